@@ -977,6 +977,8 @@ public class PlayScreenTests : ScreenTest
         {
             ArrangeScreen.Find()!.Show();
             Step(2);
+            // Only what can be moved is seen.
+            Assert.All(Scenes.FindAll<MakesWay>().Where(part => ((RectTransform)part.Transform).WorldRect.Height > 0), part => Assert.Equal(0, part.Get<WidgetGroup>()!.Opacity));
             Hold(attack, new Vector2(-90, 60), 6);
             Assert.NotEqual(before, rect.AnchoredPosition);
             Assert.False(InputManager.GetButton("Attack"));

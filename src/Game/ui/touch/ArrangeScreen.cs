@@ -5,8 +5,14 @@ public partial class ArrangeScreen : UIBase
 {
     private static MobileInputConfigManager? Manager => MobileInputConfigManager.Instance;
 
+    public static bool IsOpen { get; private set; }
+
     /// <summary>None where keys are pressed.</summary>
     public static ArrangeScreen? Find() => Manager?.GameObject.GetInChildren<ArrangeScreen>(includeInactive: true);
+
+    protected override void OnEnabled() => IsOpen = true;
+
+    protected override void OnDisabled() => IsOpen = false;
 
     public override void OnShow() => Manager?.TurnOnEditMode();
 

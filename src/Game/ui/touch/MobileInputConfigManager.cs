@@ -11,14 +11,13 @@ public partial class MobileInputConfigManager : Component
     public Slider? scaleSlider;
     public Slider? alphaSlider;
 
-    /// <summary>Lies around the chosen control.</summary>
-    public RectTransform? frame;
-
     public bool turnOnEditModeOnEnable;
 
     public static MobileInputConfigManager? Instance { get; private set; }
 
-    private MobileInputConfig[] Entries => GameObject.GetAllInChildren<MobileInputConfig>(includeInactive: true); // beside a panel none is seen
+    public MobileInputConfig? Chosen { get; private set; }
+
+    public MobileInputConfig[] Entries => GameObject.GetAllInChildren<MobileInputConfig>(includeInactive: true); // beside a panel none is seen
 
     public void TurnOnEditMode() => Array.ForEach(Entries, entry => entry.isEditMode = true);
 
@@ -26,11 +25,10 @@ public partial class MobileInputConfigManager : Component
 
     public void SelectMobileInput(MobileInputConfig? input)
     {
+        Chosen = input;
         uiRoot?.SetActive(input.Exists());
-        frame?.GameObject.SetActive(input.Exists());
         if (!input.Exists())
             return;
-        frame?.SetParent(input.Transform, keepWorld: false);
         Bind(scaleSlider, input.minScale, input.maxScale, input.CurrentScale, input.SetScale);
         Bind(alphaSlider, input.minAlpha, input.maxAlpha, input.CurrentAlpha, input.SetAlpha);
     }

@@ -17,7 +17,10 @@ public sealed class ThumbControls : Component
     [Authored] private GameObject controls = null!;
     [Authored] private GameObject arranging = null!;
     [Authored] private RectTransform attack = null!;
-    [Authored] private GameObject bar = null!;
+
+    /// <summary>They move and grow with the attack button, and show where the skills will stand.</summary>
+    [Authored] private RectTransform[] standIns = [];
+
     [Authored] private GameObject ground = null!;
     [Authored] private RectTransform[] keys = [];
 
@@ -31,7 +34,6 @@ public sealed class ThumbControls : Component
 
     private readonly List<(Image Image, Sprite? Square)> marks = [];
     private int page;
-    private WidgetGroup group = null!;
     private LayoutElement[] elements = [];
     private UICharacterHotkey[] hotkeys = [];
 
@@ -43,7 +45,6 @@ public sealed class ThumbControls : Component
 
     protected override void OnCreated()
     {
-        group = bar.GetOrAdd<WidgetGroup>();
         elements = [.. keys.Select(key => key.GameObject.GetOrAdd<LayoutElement>())];
         hotkeys = [.. keys.Select(key => key.GameObject.Get<UICharacterHotkey>()!)];
         foreach (var hotkey in hotkeys)
@@ -51,6 +52,8 @@ public sealed class ThumbControls : Component
             foreach (var mark in (ReadOnlySpan<GameObject?>)[hotkey.choosingMark, hotkey.pressedMark])
                 marks.AddRange((mark?.GetAllInChildren<Image>(includeInactive: true) ?? []).Select(image => (image, image.Sprite)));
         }
+        for (var i = 0; i < standIns.Length; i++)
+            standIns[i].AnchoredPosition = places[i];
         Spread(true);
     }
 
@@ -61,13 +64,14 @@ public sealed class ThumbControls : Component
         if (areHandsFree != AreSpread)
             Spread(areHandsFree);
         controls.SetActive(areHandsFree);
+        foreach (var standIn in standIns)
+            standIn.GameObject.SetActive(isArranging);
         ground.SetActive(!areHandsFree);
-        group.TakesPointer = !isArranging;
         for (var i = 0; i < keys.Length; i++)
         {
             elements[i].IsIgnored = areHandsFree;
             if (areHandsFree)
-                Place(keys[i], isArranging || IsTaken(hotkeys[i]) ? i - page * places.Length : -1);
+                Place(keys[i], IsTaken(hotkeys[i]) ? i - page * places.Length : -1);
         }
     }
 

@@ -2,5 +2,5 @@ namespace Torvane;
 
 public partial class AimButtonActivator : ControlActivator
 {
-    protected override bool? IsPossible() => (Controller as BrevantCharacterController)?.IsRangeWeapon();
+    protected override bool? IsPossible() => ArrangeScreen.IsOpen ? true : (Controller as BrevantCharacterController)?.IsRangeWeapon();
 }
