@@ -1,8 +1,9 @@
 using System.Text.RegularExpressions;
+using Torvane;
 
 namespace Brevant;
 
-/// <summary>How much there is of what is needed, written the same way everywhere. The text itself stays as it was given.</summary>
+/// <summary>How much is needed of something, and how much there is, written the same way everywhere: 3, have 12. The text itself stays as it was given.</summary>
 public sealed partial class NeedText : RetoldText
 {
     /// <summary>What is there is faint, or red if it doesn't do. Whatever else the text says stays.</summary>
@@ -11,7 +12,7 @@ public sealed partial class NeedText : RetoldText
         if (HasOfNeeded.Match(text) is not { Success: true } found)
             return text;
         var (has, needed) = (found.Groups["has"].Value, found.Groups["needed"].Value);
-        return $"<color={(Read(has) < Read(needed) ? "red" : "faint")}>{has}</color> / {needed}";
+        return TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDED_AND_HAD"), needed, has, Read(has) < Read(needed) ? "red" : "faint");
     }
 
     protected override string Retell(string given) => Tell(given);

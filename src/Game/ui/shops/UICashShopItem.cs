@@ -77,7 +77,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
     {
         var items = Data.ReceiveItems;
         var title = LocalizeManager.Instance.TryGetText(Data.DefaultTitle, out var text) ? text : Data.Title;
-        uiTextTitle?.text = items.Length == 1 ? $"{title} x {items[0].amount}" : title;
+        uiTextTitle?.text = items.Length == 1 ? AmountText.Tell(title, items[0].amount) : title;
         uiTextDescription?.text = LocalizeManager.Instance.TryGetText($"{Data.DefaultDescription}_description", out var description) ? description : "";
         imageIcon.ShowIcon(Data.Icon ?? items.FirstOrDefault().item?.Icon ?? Data.ReceiveCurrencies.FirstOrDefault().currency?.Icon);
         ExternalIcon.Show(rawImageExternalIcon, Data.ExternalIconUrl);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -40,7 +41,7 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
     {
         if (Data is not { } wanted || wanted.item.GetItem() is not { } item)
             return;
-        var title = $"{item.Title} x {TextFormat.Number(wanted.item.amount, "N0")}";
+        var title = AmountText.Tell(item.Title, wanted.item.amount);
         UISceneGlobal.Singleton?.ShowOfferDialog(
             LocalizeManager.Instance.GetText("TEXT_BUY"),
             $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(wanted.price, "N0"))}",

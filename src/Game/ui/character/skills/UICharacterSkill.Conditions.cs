@@ -59,7 +59,7 @@ public partial class UICharacterSkill
         {
             var owned = player.GetCurrencyAmount(points);
             if (owned < needed)
-                return $"{points.Title}: {TextFormat.Number(owned, "N0")} / {TextFormat.Number(needed, "N0")}";
+                return $"{points.Title}: {NeedText.Tell($"{TextFormat.Number(owned, "N0")} / {TextFormat.Number(needed, "N0")}")}";
         }
         return "";
     }

@@ -19,7 +19,7 @@ public partial class UICharacterItem
     private static string TellPlan(BaseItem made, ItemAmount[] needs)
     {
         var texts = LocalizeManager.Instance;
-        var things = string.Join(", ", needs.Select(need => $"{TextFormat.Number(need.amount, "N0")} x {need.item?.Title}"));
+        var things = string.Join(", ", needs.Select(need => AmountText.Tell(need.item?.Title ?? "", need.amount)));
         return $"{texts.GetText("TEXT_MAKES")}: <color=ink>{made.Title}</color>\n{texts.GetText("TEXT_NEEDS")}: <color=ink>{things}</color>";
     }
 }

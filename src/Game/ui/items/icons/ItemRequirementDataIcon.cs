@@ -65,6 +65,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
             return;
         EnableItemIcon(false);
         SetAmount(needed);
+        Write(0, needed);
     }
 
     /// <summary>Says that others of its kind are as good.</summary>

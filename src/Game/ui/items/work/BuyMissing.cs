@@ -33,7 +33,7 @@ public sealed class BuyMissing : Component
             return;
         shown = now;
         var texts = LocalizeManager.Instance;
-        var things = amount > 1 ? TextFormat.Format(texts.GetText("TEXT_BUY_SEVERAL"), amount, offer.item.Title) : $"{texts.GetText("TEXT_BUY")}: {offer.item.Title}";
+        var things = $"{texts.GetText("TEXT_BUY")}: {AmountText.Tell(offer.item.Title, amount)}";
         text.Text = $"{things} · {PriceText.Tell(shown.Price, shown.Gold)} ●";
         buy.Refuse(shown.Gold < shown.Price ? UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD : UITextKeys.NONE);
     }
