@@ -1199,6 +1199,7 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.NotNull(Saying("You have won"));
         Assert.NotNull(Saying("Duel with Bob"));
+        Assert.Null(((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SelectedEntity); // or his plate would come back
 
         Step(10, 0.1);
         Assert.Equal(friendly, plate.Colour);

@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class PlayerCharacterController
 {
     private float _lastDuel = -1;
+    private BasePlayerCharacterEntity? _lastRival;
     private double _retreatedAt;
     private bool _isRetreating;
 
@@ -20,6 +21,12 @@ public partial class PlayerCharacterController
     private void MakeRoomToFight(BasePlayerCharacterEntity character)
     {
         var duel = character.Dueling;
+        if (!duel.IsDueling && _lastRival is not null)
+        {
+            if (SelectedEntity == _lastRival || TargetEntity == _lastRival)
+                ClearTarget(false); // nobody fights him any more
+            _lastRival = null;
+        }
         if (duel.DuelingStarted || Rival is not { } rival)
             return;
         if (_lastDuel != duel.DuelingStartTime)
@@ -29,7 +36,7 @@ public partial class PlayerCharacterController
             _destination = _placeAfterBlow = null;
             ClearTarget(true);
             Stop();
-            SelectedEntity = rival;
+            SelectedEntity = _lastRival = rival;
             _isRetreating = !IsHunted() && !character.PassengingVehicleEntity.Exists();
             if (_isRetreating && FindRetreat(rival) is { } place)
                 character.PointClickMovement(place);
