@@ -109,6 +109,16 @@ public class QuestScreenTests : ScreenTest
         Step(10);
         Assert.True(First<QuestGlow>().IsLit);
         Assert.Empty(Scenes.FindAll<QuestNews>());
+
+        // Whoever is being led elsewhere still reads first what lit up.
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
+        Step(200);
+        First<QuestListPanel>().followed!.PutForward(BaseGameData.MakeDataId("WordWithNils"));
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Wheat")], 1, 1));
+        StepUntil(() => Scenes.FindAll<QuestGlow>().Any(row => row.IsLit), "nothing lights up");
+        Press(Key.J);
+        Step(20);
+        Assert.Equal(BaseGameData.MakeDataId("WheatForOdo"), QuestDialogPopup.Instance!.uiCharacterQuest!.CacheSelectionManager.SelectedUI!.Data!.dataId);
     }
 
     private static UICharacterItem FindReward(string id) =>

@@ -39,15 +39,15 @@ internal sealed class RecentQuests
     }
 
     /// <summary>None: 0.</summary>
-    public int FindLatest(UICharacterQuestSelectionManager rows)
+    /// <param name="regardsAsked">What is done for others on the way there changes nothing.</param>
+    public int FindLatest(UICharacterQuestSelectionManager rows, bool regardsAsked = true)
     {
         var (latest, last) = (0, 0);
         for (var i = 0; i < rows.Count; i++)
         {
             if (rows.Get(i)?.Data is not { } quest || !known.TryGetValue(quest.dataId, out var entry))
                 continue;
-            // What is done for others on the way there changes nothing.
-            if (quest.dataId == asked && !quest.isComplete)
+            if (regardsAsked && quest.dataId == asked && !quest.isComplete)
                 return asked;
             if (entry.Turn > last)
                 (latest, last) = (quest.dataId, entry.Turn);

@@ -51,7 +51,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         if (HasRoomForAll)
             PutFinishedBelow();
         if (uiDialog.Exists() && FindRow(chosen) is null)
-            (FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
+            (FindRow(FindNews()) ?? FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
         var more = textMore is null ? 0 : Find(onlyTracked: false).Count - Math.Min(found.Count, mostShown);
         textMore?.GameObject.SetActive(more > 0);
         textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), more);
@@ -112,6 +112,10 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         : [];
 
     internal UICharacterQuest? FindRow(int dataId) => FindRow(quest => quest.dataId == dataId);
+
+    /// <summary>The one whose row beside the world has just lit up, unless another came after it. None: 0.</summary>
+    private static int FindNews() =>
+        QuestListPanel.Followed is { } list && list.recent.FindLatest(list.CacheSelectionManager, regardsAsked: false) is var latest && latest == QuestGlow.Newest ? latest : 0;
 
     private UICharacterQuest? FindOpenRow() => FindRow(quest => !quest.isComplete);
 
