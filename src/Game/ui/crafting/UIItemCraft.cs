@@ -95,8 +95,11 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
             imageRequireWood?.Sprite = wood.Icon;
             tip?.Tell(wood, player.CountItemTypeFromAllStorages<WoodItem>() < needed);
         }
-        else
-            tip?.TellKind<WoodItem>();
+        else if (tip is not null)
+        {
+            tip.TellKind<WoodItem>();
+            imageRequireWood?.Sprite = tip.Missing?.Icon; // of what its story is about
+        }
         uiTextRequireWood.text = new RequirementFormats(
             new(UIFormatKeys.UI_FORMAT_ITEM_AMOUNT), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM_NOT_ENOUGH), false)
             .Write(

@@ -187,7 +187,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         if (why == toldWhyUnused)
             return;
         toldWhyUnused = why;
-        buttonUse?.Refuse(why);
+        buttonUse?.Refuse(why, (Item as ExpPotionItem)?.minLevelToUse ?? 0);
     }
 
     private void Set(Button? button, bool isShown)
