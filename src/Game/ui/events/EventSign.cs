@@ -22,7 +22,7 @@ public sealed class EventSign : Component
     private double heard;
     private double seen;
 
-    private static bool MayTell => PanelAccess.IsNoneOpen && NpcDialogPopup.Instance is null && !TutorialRewardPopup.IsRead;
+    private static bool MayTell => PanelAccess.IsNoneOpen && NpcDialogPopup.Instance is null && !TutorialRewardPopup.IsRead && !GreatName.IsSeen;
 
     protected override void OnCreated() => ClientGenericActions.onClientReceiveChatMessage += Hear;
 

@@ -18,6 +18,7 @@ public sealed class FirstSteps : Component
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
 
+    private HintRow? row;
     private Advice[] advice = [];
     private Practice[] practice = [];
     private bool isUnderstood;
@@ -25,20 +26,6 @@ public sealed class FirstSteps : Component
 
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
-
-    /// <summary>Or another hint in its row does.</summary>
-    internal bool IsTelling
-    {
-        get
-        {
-            foreach (var hint in Transform.Children)
-            {
-                if (hint.GameObject.ActiveSelf)
-                    return GameObject.ActiveInHierarchy;
-            }
-            return false;
-        }
-    }
 
     // In the same row: what to do against the blow that comes.
     private bool IsMoreUrgentTold
@@ -76,6 +63,7 @@ public sealed class FirstSteps : Component
 
     protected override void OnStarted()
     {
+        row = GetInParent<HintRow>();
         advice = Array.ConvertAll(hints, hint => new Advice($"Told{hint.Name}"));
         // Thumbs have controls that show what they do.
         isUnderstood = EnableForMobile.IsMobilePlatform() || IsOtherGame;
@@ -117,7 +105,7 @@ public sealed class FirstSteps : Component
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
         player.Level < endLevel && !player.IsStunned && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
         && (hint == Roll && IsHeavyBlowToCome
-            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
+            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0 && row?.TellsMoreThan(this) != true)
         && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

@@ -16,6 +16,8 @@ public sealed class Prompt : Component
 
     private WidgetGroup group = null!;
     private KeyCap? key;
+    private Transform row = null!;
+    private Transform place = null!; // in the row
 
     /// <summary>Whether nothing more urgent is said.</summary>
     public bool HasTurn
@@ -43,7 +45,13 @@ public sealed class Prompt : Component
     private bool IsKeyFree =>
         GameInstance.PlayingCharacterEntity is not { IsStunned: true } && !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
 
-    protected override void OnCreated() => (group, key) = (GetOrAdd<WidgetGroup>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
+    protected override void OnCreated()
+    {
+        (group, key) = (GetOrAdd<WidgetGroup>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
+        (row, place) = (GameObject.GetInParent<HintRow>(includeInactive: true)?.Transform ?? Transform.Parent!, Transform);
+        while (place.Parent != row)
+            place = place.Parent!;
+    }
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -53,8 +61,11 @@ public sealed class Prompt : Component
 
     // In a row stands first what the key does first.
     private bool TakesKeyOf(Prompt other) =>
-        Transform.Parent == other.Transform.Parent
-        && (rank < other.rank || rank == other.rank && Transform.SiblingIndex < other.Transform.SiblingIndex)
+        row == other.row
+        && (rank < other.rank || rank == other.rank && IsBefore(other))
         && key is { Key.Length: > 0 } own
         && own.Key == other.key?.Key;
+
+    private bool IsBefore(Prompt other) =>
+        place == other.place ? Transform.SiblingIndex < other.Transform.SiblingIndex : place.SiblingIndex < other.place.SiblingIndex;
 }

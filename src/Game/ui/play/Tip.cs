@@ -90,7 +90,11 @@ public sealed partial class Tip : Component
 
     protected override void OnEnabled() => shown.Add(this);
 
-    protected override void OnDisabled() => shown.Remove(this);
+    protected override void OnDisabled()
+    {
+        shown.Remove(this);
+        PutOut();
+    }
 
     protected override void OnFrame()
     {
@@ -146,6 +150,7 @@ public sealed partial class Tip : Component
         itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
         Place();
+        Light(owner!);
     }
 
     private void Place() => Place(FindFace(owner!).WorldRect, FindPanel(FindFace(owner!)).WorldRect);

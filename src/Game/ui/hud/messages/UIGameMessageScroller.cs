@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Widgets;
 
@@ -16,6 +17,7 @@ public partial class UIGameMessageScroller : UIBase
     private readonly Queue<string> messageQueue = new();
     private float shortestWidth;
     private float textWidth;
+    private WidgetGroup group = null!;
     private bool isScrolling;
     private bool isWaitingForNextMessage;
 
@@ -36,6 +38,7 @@ public partial class UIGameMessageScroller : UIBase
     {
         base.OnCreated();
         shortestWidth = MeasureText();
+        group = GetOrAdd<WidgetGroup>();
     }
 
     protected override void OnEnabled()
@@ -49,6 +52,11 @@ public partial class UIGameMessageScroller : UIBase
     protected override void OnFrame()
     {
         if (!isScrolling)
+            return;
+        // What stands large in the same place is read first.
+        var hasTurn = !Headline.IsSeen && !GreatName.IsSeen;
+        group.Opacity = hasTurn ? 1 : 0;
+        if (!hasTurn)
             return;
         var position = uiTextContainer.Position;
         uiTextContainer.Position = position with { X = position.X - scrollSpeed * Time.Delta };

@@ -15,17 +15,13 @@ public sealed class QuestionPlace : Component
     private const float WidestLine = 720;
     private const float FootOfPanels = 124; // clear of what is refused
     private const float Gap = 8;
-    private const float BelowHint = 44;
     private const float BesideEdge = 16;
     private const float BelowNews = 290; // and above the chat
 
-    private FirstSteps? hints;
     private QuestionLine[] questions = [];
     private QuestionLine? asked;
     private RectTransform rect = null!;
     private Vector2 home;
-    private Vector2 top;
-    private bool isAsked;
     private Vector2 room;
     private Stand stand;
 
@@ -35,7 +31,6 @@ public sealed class QuestionPlace : Component
     {
         rect = (RectTransform)Transform;
         (home, room) = (rect.AnchoredPosition, rect.Size);
-        top = home;
         questions = [.. rect.Children.Select(child => child.GameObject.Get<QuestionLine>()).OfType<QuestionLine>()];
     }
 
@@ -43,15 +38,12 @@ public sealed class QuestionPlace : Component
     {
         ChooseQuestion();
         var height = FindHeight();
-        if (height > 0 && !isAsked) // no button moves from under the pointer
-            top = home - new Vector2(0, IsHintThere() ? BelowHint : 0);
-        isAsked = asked is not null;
         var before = stand;
         stand = height > 0 ? FindStand(height) : Stand.Top;
         var isLine = stand is not (Stand.Top or Stand.Foot or Stand.Side);
         (rect.AnchoredPosition, rect.Size) = stand switch
         {
-            Stand.Top => (top, room),
+            Stand.Top => (home, room),
             Stand.Foot => (FindFoot(height), room),
             Stand.Side => (Side, room),
             Stand.AboveHeadline => (home with { X = 0 }, room with { X = WidestLine }),
@@ -108,7 +100,7 @@ public sealed class QuestionPlace : Component
             return line;
         if (Headline.IsSeen || stand == Stand.AboveHeadline) // it doesn't move once more when that has gone
             return PanelAccess.IsNoneOpenButQuestions ? Stand.AboveHeadline : line;
-        var isTopFree = IsFree(top, size) && !DialogueSystemPopup.IsAt(FindOnScreen(top, size));
+        var isTopFree = IsFree(home, size) && !DialogueSystemPopup.IsAt(FindOnScreen(home, size));
         var isTalking = PanelAccess.IsAnyOfOthersOpen;
         if (isTopFree && !isTalking)
             return Stand.Top;
@@ -117,13 +109,6 @@ public sealed class QuestionPlace : Component
         if (isTalking && IsFree(Side, size))
             return Stand.Side;
         return isTopFree && line == Stand.LowLine ? Stand.Top : line;
-    }
-
-    private bool IsHintThere()
-    {
-        if (!hints.Exists())
-            hints = Scenes.FindFirst<FirstSteps>();
-        return hints is { IsTelling: true };
     }
 
     private float FindHeight()

@@ -91,7 +91,7 @@ public partial class TutorialRewardPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        var isAside = Unasked.IsBusy || DialogueSystemPopup.Instance is not null || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
+        var isAside = Unasked.IsBusy || GreatName.IsSeen || DialogueSystemPopup.Instance is not null || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
         (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
         if (!isAside)
             seconds += Time.Delta;
