@@ -32,10 +32,18 @@ internal sealed class Grass
     private const float ClumpDistance = 18;
     private const float ClumpThinning = 140;
 
+    // On the hills beyond all that a few large clumps are left, or rich grass would end at a smooth green ball.
+    private const int FarSquares = 2; // each way that one of theirs is wide
+    private const int FarClumps = 16; // as in grass.vert
+    private const int FansPerFarClump = 7;
+    private const float FarRadius = 0.85f;
+    private const float FarDistance = 2.4f; // times as far as all other grass
+
     private readonly Repeated bent = new(MakeBlades([0.55f, 1]), GrassFans.Blades * 9, "squares");
     private readonly Repeated straight = new(MakeBlades([1]), GrassFans.Blades * 3, "squares");
     private readonly Repeated lawn = new(MakeLawn(), GrassFans.Blades * 3, "squares");
     private readonly Repeated clumps = new(MakeClumps(), GrassFans.Blades * 3, "squares");
+    private readonly Repeated farClumps = new(MakeFarClumps(), GrassFans.Blades * 3, "squares");
 
     public void Draw(ShaderProgram program, GroundMap map, Camera camera, in Frustum seen)
     {
@@ -77,6 +85,30 @@ internal sealed class Grass
         straight.Flush(program);
         lawn.Flush(program);
         clumps.Flush(program);
+        DrawFar(program, map, spot, seen);
+    }
+
+    private void DrawFar(ShaderProgram program, GroundMap map, Vector2 spot, in Frustum seen)
+    {
+        const float wide = Square * FarSquares;
+        var (distance, first) = (map.GrassDistance * FarDistance, new Vector2(map.Area.X, map.Area.Y));
+        var from = Vector2.Max((spot - first - new Vector2(distance)) / wide, Vector2.Zero);
+        var to = Vector2.Min(spot - first + new Vector2(distance), new Vector2(map.Area.Z, map.Area.W) - new Vector2(wide)) / wide;
+        for (var z = (int)from.Y; z <= to.Y; z++)
+        {
+            for (var x = (int)from.X; x <= to.X; x++)
+            {
+                var corner = first + new Vector2(x, z) * wide;
+                var away = Vector2.Distance(spot, corner + new Vector2(wide / 2));
+                if (away < 0.15f * distance - wide || away > distance || Math.Max(map.TallestGrass(x * FarSquares, z * FarSquares), map.TallestGrass(x * FarSquares + 1, z * FarSquares + 1)) < LeastHeight)
+                    continue;
+                var middle = new Vector3(corner.X + wide / 2, 0, corner.Y + wide / 2);
+                middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
+                if (seen.Meets(middle, wide))
+                    farClumps.Add(program, new Vector4(corner, 1, distance), 1);
+            }
+        }
+        farClumps.Flush(program);
     }
 
     // 0 to 1 for as steep as one can walk.
@@ -118,6 +150,22 @@ internal sealed class Grass
         for (var i = 0; i < LawnFansPerSquare; i++)
             made.Add(i / (float)LawnFansPerSquare, new Vector2(Chance(), Chance()) * Square, Chance() * MathF.Tau, 0, 1, 0.15f + 0.08f * Chance());
         return made.ToMesh("lawn");
+
+        float Chance() => (float)random.NextDouble();
+    }
+
+    // Few broad blades, as simple as something so far away may be.
+    private static Mesh MakeFarClumps()
+    {
+        var random = new SeededRandom(9);
+        var made = new GrassFans(random, [1]);
+        for (var i = 0; i < FarClumps * FansPerFarClump; i++)
+        {
+            var (around, out_) = (Chance() * MathF.Tau, MathF.Sqrt(Chance()));
+            var spot = new Vector2(MathF.Cos(around), MathF.Sin(around)) * (out_ * FarRadius);
+            made.Add((i / FansPerFarClump + 0.5f) / FarClumps, spot, around, 0.14f * out_, 1, 1 - 0.5f * out_ * Chance());
+        }
+        return made.ToMesh("far clumps");
 
         float Chance() => (float)random.NextDouble();
     }

@@ -140,6 +140,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     burnt *= mix(1.0, mix(0.84, 1.2, smoothstep(0.5, 0.515 + Blur(swept), swept)), (1.0 - charred) * (1.0 - embers));
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * smoothstep(0.1, 0.3, heat)) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
+    // Elsewhere it has dried here and there, and cracked.
+    float dried = clear * (1.0 - charred) * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g + 0.2 * (stray.a - 0.5));
+    burnt *= 1.0 - 0.42 * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
+
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
     // and with a crisp edge they would be panes of glass.
     float scorched = charred * (1.0 - embers);

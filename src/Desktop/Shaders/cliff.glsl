@@ -49,11 +49,11 @@ void Foot(inout vec3 paint, inout vec3 normal)
     dusty *= upright;
     paint *= 1.0 + 0.45 * dusty;
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
-    paint *= 1.0 - shown * (1.0 - dusty) * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
+    paint *= 1.0 - shown * (1.0 - dusty) * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
-    if (high > heap + 0.2)
+    if (high > heap + 0.3)
         return;
-    heap += 0.3 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
+    heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
     vec4 found = GroundColour(before);
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.

@@ -3,7 +3,7 @@ layout(location = 0) in vec3 position; // across the blade, and how far its tip 
 layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
 layout(location = 2) in vec4 kind; // its place in the order in which blades are left out, size, tone, and 1 for the tip
 
-uniform vec4 squares[200]; // the first corner, and how slowly grass grows thin with distance
+uniform vec4 squares[200]; // the first corner, how slowly grass grows thin with distance, and up to where clumps on far hills are seen, or 0
 uniform mat4 toClip;
 uniform vec3 tips;
 #ifdef HEATH
@@ -17,6 +17,9 @@ out vec3 lit;
 //#include lit
 //#include ground
 //#include standing
+//#include noise
+
+const float farClumps = 16.0; // of a square, as in Grass
 
 // Where grass stands thick: crooked drifts a step or two wide, without a pattern that the eye would find. Along x and z lies the
 // way to their middle, in metres.
@@ -37,13 +40,26 @@ void main()
     lit = vec3(0.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = corner + Turned(normal.xz, corner);
-    // Evenly spread it would be single spikes. Only the lowest stays between the drifts.
-    vec3 drift = Drift(root);
-    root += drift.xy * (0.4 * smoothstep(0.32, 0.42, kind.g));
+    float reach = squares[gl_InstanceID].w;
+    float carried = step(1.0, reach); // a clump that carries a meadow on to the hills
+    vec3 drift;
+    if (carried > 0.0)
+    {
+        // Each square has its own, or their rows would be seen from the next hill.
+        vec2 own = corner + floor(kind.r * farClumps) * vec2(3.7, 11.3);
+        root = corner + 8.0 * vec2(Hash(own), Hash(own.yx + 5.0)) + normal.xz;
+        drift = Drift(root * 0.3);
+    }
+    else
+    {
+        // Evenly spread it would be single spikes.
+        drift = Drift(root);
+        root += drift.xy * mix(0.2, 0.4, smoothstep(0.32, 0.42, kind.g));
+    }
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
-    float thinned = turf.z / (1.0 + away * away / squares[gl_InstanceID].z);
+    float thinned = mix(turf.z / (1.0 + away * away / squares[gl_InstanceID].z), 0.06, carried);
     float lawn = step(kind.g, 0.235); // short turf between the tufts, as thick where sheep graze as elsewhere
     float share = thinned * max(min(0.1 + 1.4 * ground.a, 1.0), lawn);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
@@ -56,6 +72,10 @@ void main()
     // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
+    // On dry ground tufts stand in clumps with earth between them: evenly sprinkled they would be a pattern on cloth.
+    float dry = smoothstep(1.08, 0.86, ground.g / max(ground.r, 0.01)) * smoothstep(1.0, 0.7, ground.a);
+    float clumped = smoothstep(-0.5, 1.1, drift.z);
+    height *= mix(1.0, clumped, dry);
     ground.rgb = Bared(ground.rgb);
     // Short turf covers all that is green, but neither ways nor fallen leaves.
     if (lawn > 0.0)
@@ -63,6 +83,16 @@ void main()
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
         height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((14.0 - away) / 4.0, 0.0, 1.0);
         height *= step(0.007, ground.a) * smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
+        height *= mix(0.75 + 0.5 * clumped, 1.9 * clumped * clumped, dry);
+    }
+    if (carried > 0.0)
+    {
+        // On all that is green, also where it is too steep for single blades.
+        float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
+        float green = step(0.007, ground.a) * smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01)) * smoothstep(0.7, 0.85, ground.g / max(ground.r, 0.01)) * smoothstep(0.2, -0.4, bared);
+        float grown = max(ground.a, 0.7 * green) * (1.0 - charred);
+        height = turf.x * kind.g * (0.7 + 0.9 * fract(kind.r * 61.0)) * smoothstep(0.1, 0.4, grown) * smoothstep(-0.9, 0.6, drift.z + 2.0 * kind.r - 1.0);
+        height *= smoothstep(0.15 * reach, 0.3 * reach, away) * smoothstep(reach, 0.8 * reach, away) * turf.z;
     }
     if (height < 0.02)
     {
@@ -78,7 +108,8 @@ void main()
     height *= clamp(distance(vec3(root.x, surface.x + 0.3, root.y), eye) - 0.9, 0.0, 1.0); // before the lens a blade is a tree
     // On a slope one sees blades from their side, sheet above sheet: high ones would be combed straw. Short ones are calm turf.
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
-    height *= 1.0 - 0.45 * steep * (1.0 - lawn);
+    height *= 1.0 - 0.45 * steep * (1.0 - lawn) * (1.0 - carried);
+    height *= mix(1.0, 0.25 + 1.35 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
     height = Lowered(height, root, surface.x);
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
@@ -98,10 +129,10 @@ void main()
     }
     gl_Position = toClip * vec4(world, 1.0);
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
-    float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
+    float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + 0.5 * lawn) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.15, 0.5, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
@@ -112,6 +143,8 @@ void main()
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
+    paint *= mix(1.0, mix(0.4, 1.02, high), carried * (1.0 - 0.6 * night)); // as broad strokes, because nobody sees a blade there
+    paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.
     paint *= mix(vec3(1.0), mix(vec3(0.78, 0.86, 0.86), vec3(1.06, 1.04, 0.95), smoothstep(-1.8, 1.8, drift.z)), steep * (1.0 - 0.6 * night) * (1.0 - icy));
     paint *= BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z)); // tips hide the ground, so they are nearly as dark

@@ -221,6 +221,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
     float covered = Clouded(place);
+    covered *= mix(1.0, 0.45, smoothstep(26.0, 6.0, distance(place, eye)) * (1.0 - night)); // nobody sees the cloud whose shade lies at his feet: it would be murk
     hidden = max(hidden, clouds.z * covered * (1.0 - low * min(1.5 * mist.z, 1.0))); // an evening wood is dark enough
     direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
@@ -313,7 +314,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.8 - 0.1 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
+    light *= mix(1.0, mix(0.93 - 0.1 * smoke, 1.08, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.

@@ -463,6 +463,7 @@ void main()
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
+        soil *= 1.0 - 0.3 * smoothstep(0.2, 0.48, edge) * (1.0 - barren); // damp earth and roots, or the rock would stand on it like a box
         soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.05, 0.4, cliff.a)); // its shade lies there
         float blur = 0.02 * (1.0 - 0.7 * icy) + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);

@@ -345,6 +345,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour *= 1 + slope * tall * (0.16f * Numbers.Smooth(0.4f, 0.78f, clumps) - 0.05f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.5f + 0.4f * tall), slope);
             colour *= 1 + 0.07f * slope * clump; // tufts in groups
+            // Low shrubs cover a part of each side, or a far hill would be a ball without anything on it.
+            var shrubs = slope * Numbers.Smooth(0.52f, 0.57f, Patches(spot, 8, 2.2f, Pattern.Shrubs));
+            (colour, grown) = (colour * (1 - 0.24f * shrubs), Math.Max(grown, 0.85f * shrubs));
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
@@ -470,5 +473,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Lain,
         Trails,
         Overgrown,
+        Shrubs,
     }
 }

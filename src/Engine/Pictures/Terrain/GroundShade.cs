@@ -24,6 +24,8 @@ internal sealed class GroundShade
     private const int Samples = 2; // of a pixel to each side; of one that is half covered blades stand against the stone
     private const float SeamOfWall = 0.8f; // metres
     private const float ShadeOfWall = 3;
+    private const float GrownAtWall = 3.5f; // metres
+    private const float WidthAtWall = 1.7f;
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
@@ -139,6 +141,9 @@ internal sealed class GroundShade
             var foot = rock.At(across, rock.FootAt(terrain, across), 0);
             var place = new Vector2(foot.X, foot.Z);
             Darken(place, SeamOfWall, ShadeOfWall, spot => Math.Max(Vector2.Distance(place, spot) - SeamOfWall, 0));
+            // High grass stands there in places, too: the same all along would be a hedge.
+            if (terrain.Noise(place.X / GrownAtWall, place.Y / GrownAtWall) > 0.42f)
+                Raise(stones, place, WidthAtWall, spot => Math.Max(1 - Vector2.Distance(place, spot) / WidthAtWall, 0));
         }
     }
 

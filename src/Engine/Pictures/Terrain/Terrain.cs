@@ -404,7 +404,8 @@ public sealed partial class Terrain : Definition
     {
         const float around = 8, most = 0.55f, slope = 1.6f, wall = 4;
         var height = HeightAt(place.X, place.Y);
-        return Math.Clamp((Across(around) + Across(-around)) / (4 * most), -1, 1);
+        var rise = (Across(around) + Across(-around)) / (4 * most);
+        return rise / MathF.Sqrt(1 + rise * rise); // cut off at the most, colours would end in a line at the foot of a hill
 
         float Across(float aside)
         {
