@@ -93,12 +93,14 @@ internal sealed unsafe class CloudMap
     // A few large lobes side by side on a level base, highest somewhere near the middle, each with a crown on its shoulders.
     private void PaintCloud(SeededRandom random, float turn, float height, float width, float heap)
     {
-        var lobes = 4 + (int)(random.NextDouble() * 1.99);
-        var peak = ((float)random.NextDouble() - 0.5f) * 0.6f;
+        var lobes = 4 + (int)(random.NextDouble() * (width > 0.45f ? 3.99 : 1.99));
+        var peak = ((float)random.NextDouble() - 0.5f) * 0.9f;
+        // Some have a second head, lower than the first, or all great ones would be the same cloud again.
+        var (second, lower) = (peak + (peak < 0 ? 0.55f : -0.55f), (float)random.NextDouble());
         for (var i = 0; i < lobes; i++)
         {
             var aside = (i + 0.5f) / lobes - 0.5f + ((float)random.NextDouble() - 0.5f) * 0.3f / lobes;
-            var tall = Math.Max(1 - Math.Abs(aside - peak) * 1.5f, 0.3f) * (0.85f + 0.3f * (float)random.NextDouble());
+            var tall = Math.Max(Math.Max(1 - Math.Abs(aside - peak) * 2, lower - Math.Abs(aside - second) * 2.4f), 0.3f) * (0.85f + 0.3f * (float)random.NextDouble());
             var radius = width * (0.13f + 0.09f * tall);
             // Of long banks one sees little more than the tops.
             var place = new Vector2(turn + aside * width / MathF.Cos(height), height + radius * (heap - 0.75f) + width * 0.12f * heap * tall * tall);
