@@ -161,7 +161,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float film = smoothstep(0.44, 0.6, texture(grain, place * 0.045).g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
-        burnt = mix(burnt, mix(vec3(0.135, 0.127, 0.118), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
+        burnt = mix(burnt, mix(vec3(0.108, 0.104, 0.1), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
         scorched -= heaped;
     }
 
