@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Widgets;
 
 namespace Screens;
@@ -108,6 +109,19 @@ public class CraftingTests : ScreenTest
             && slot.Get<UICharacterItemDragHandler>() is not null), screen.uiRefineItem!);
         Step(10);
         Assert.Equal("WatchmansBlade", screen.uiRefineItem!.CharacterItem!.GetItem()!.Id);
+    }
+
+    [Fact]
+    public void AFireAtOnesFeetIsSeenBesideItsHint()
+    {
+        Enter();
+        var fire = First<CampfireEntity>(fire => !fire.isAlwaysOn);
+        Hero.Teleport(fire.EntityTransform.Position - Vector3.UnitZ * 1.5f, Quaternion.Identity, false);
+        StepUntil(() => BuildingHint.Named == fire, "nobody names it");
+        Step(30);
+        var hint = ((RectTransform)First<HintRow>().Transform.Find("Building")!).WorldRect;
+        Assert.True(hint.Width > 0);
+        Assert.NotInRange(Camera.Main!.WorldToScreen(fire.EntityTransform.Position).X, hint.X, hint.Right);
     }
 
     [Fact]

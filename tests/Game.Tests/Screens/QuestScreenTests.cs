@@ -183,12 +183,16 @@ public class QuestScreenTests : ScreenTest
         Click("Campfire");
         Step(8);
         // The panel tells of the first thing, so its tip would say that twice.
-        var wood = First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!;
+        var recipe = First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null);
+        var wood = recipe.uiTextRequireWood!;
+        Assert.Equal(GameInstance.Items[BaseGameData.MakeDataId("Branch")].Icon, recipe.imageRequireWood!.Sprite);
         Assert.Contains(wood.GameObject.GetInParent<MissingStory>()!.GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith("Wood: ", StringComparison.Ordinal) && label.Text.Contains("Trees drop them", StringComparison.Ordinal));
         MoveTo(wood);
         Step(3);
         Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveSelf);
-        Assert.Contains("Stone", ReadTip(First<StoryTip>(row => row.Missing?.Id == "Stone")), StringComparison.Ordinal);
+        var stone = First<StoryTip>(row => row.Missing?.Id == "Stone");
+        Assert.Contains("Stone", ReadTip(stone), StringComparison.Ordinal);
+        Assert.Contains(stone.Transform.Children, child => child.GameObject is { Name: "Light", ActiveSelf: true });
 
         static string ReadTip(Component row)
         {
