@@ -257,6 +257,22 @@ public sealed class TargetTests : ControlTest
         Assert.Equal((true, wolf), (wolf.CurrentHp < 5000, Controller.SelectedGameEntity));
     }
 
+    /// <summary>The two are so close together that one seldom hits the right one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverClicksOnAFriendInAFightMeansHisFoe(bool isBeset)
+    {
+        var friend = SpawnFriend(new Vector3(0, 0, 6));
+        var wolf = Hostile(SpawnMonster(new Vector3(0.8f, 0, 6), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        wolf.SetTargetEntity(isBeset ? friend : null);
+        Ann.IsWeaponsSheathed = true;
+        Step(20);
+        ClickAt(friend.EntityTransform.Position + Vector3.UnitY);
+        Assert.Equal(isBeset ? wolf : friend, Controller.SelectedGameEntity);
+    }
+
     private PlayerCharacterEntity SpawnFriend(Vector3 place)
     {
         var bob = Spawn<PlayerCharacterEntity>("Bob", place, player => (player.Id, player.DataId) = ("bob", Class.DataId));

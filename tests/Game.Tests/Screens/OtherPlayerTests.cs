@@ -41,6 +41,23 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyTalksStandingInAFriend()
+    {
+        Meet();
+        var rhea = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea");
+        Hero.Teleport(Errand.FindGround(rhea.EntityTransform.Position + rhea.EntityTransform.Forward * 7), Quaternion.Identity, true);
+        Step(20);
+        Errand.GoNear(rhea.EntityTransform.Position);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, rhea.EntityTransform.Position) < 4.5f, "he doesn't go there");
+        Press(Key.E); // up to her, and then talk
+        StepUntil(() => NpcDialogPopup.Instance is not null, "she says nothing");
+        bob.Teleport(Hero.EntityTransform.Position, Quaternion.Identity, true);
+        Step(120);
+        Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - bob.EntityTransform.Position).Length(), 0.8f, 3);
+        Assert.NotNull(NpcDialogPopup.Instance);
+    }
+
+    [Fact]
     public void OfAPartyEachIsLedToASpotOfHisOwn()
     {
         Enter();
@@ -154,6 +171,28 @@ public class OtherPlayerTests : ScreenTest
         bob.CurrentHp = 0;
         Step(40);
         Assert.False(menu.duelButton.IsInteractable);
+    }
+
+    [Theory]
+    [InlineData("He walks away")]
+    [InlineData("A wolf comes")]
+    public void HisMenuGoesWhenThereIsNoTimeForIt(string what)
+    {
+        Meet();
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(40);
+        Assert.NotNull(PlayerActivateMenuPopup.Instance);
+        if (what == "A wolf comes")
+        {
+            EndSafeAreas();
+            Release("Wolf", Hero.EntityTransform.Position + new Vector3(6, 0, 0));
+        }
+        else
+        {
+            bob.Teleport(Hero.EntityTransform.Position + new Vector3(20, 0, 0), Quaternion.Identity, false);
+        }
+        Step(40);
+        Assert.Null(PlayerActivateMenuPopup.Instance);
     }
 
     [Fact]

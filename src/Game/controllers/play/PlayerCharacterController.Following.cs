@@ -91,6 +91,8 @@ public partial class PlayerCharacterController
             GoUpTo(entity, distance, LongArm);
             return;
         }
+        if (action == _activateTarget && _didActionOnTarget)
+            return; // whoever talks may step aside meanwhile
         // Nobody waits for others before he picks something up.
         if (action == _activateTarget && !_didActionOnTarget && StepAside(source, target))
             return;

@@ -87,7 +87,7 @@ public partial class PlayerCharacterController
         // Whoever is still there got nowhere, and would run against the same thing for ever.
         if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
             _leftFrom = Nowhere;
-        if ((character.MovementState & MovementState.Forward) != 0 || _isFollowingTarget || _destination is not null || character.IsPlayingActionAnimation()
+        if ((character.MovementState & MovementState.Forward) != 0 || IsOnTheWay || character.IsPlayingActionAnimation()
             || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position) is not { } other)
         {
             _standsInOtherSince = Time.Now;

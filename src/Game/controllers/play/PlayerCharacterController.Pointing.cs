@@ -116,10 +116,12 @@ public partial class PlayerCharacterController
     private Pointed PreferFoe(Pointed meant, Purpose purpose, Vector3 pointer)
     {
         var isPerson = meant.Action == TargetActionType.ClickActivate && IsSomebody(meant.Entity!.EntityGameObject);
+        // Whoever helps a friend means his foe: the two are a blade's length apart.
+        var isBeset = (meant.Entity as IGameEntity)?.Entity is BasePlayerCharacterEntity friend && !friend.IsDead() && IsBeset(friend);
         var isGame = (meant.Entity as IGameEntity)?.Entity is BaseCharacterEntity game && IsGameInFight(game);
         return purpose == Purpose.Click
             && (isPerson || isGame || meant.Entity is HarvestableEntity)
-            && FindFoeAround(pointer, isPerson && !PlayingCharacterEntity!.IsWeaponsSheathed, isGame ? MetresBesideFoe : HandsWidth) is { } foe
+            && FindFoeAround(pointer, isPerson && (isBeset || !PlayingCharacterEntity!.IsWeaponsSheathed), isGame || isBeset ? MetresBesideFoe : HandsWidth) is { } foe
             && TryFindUse(foe.GameObject, purpose, out var fought)
                 ? fought
                 : meant;

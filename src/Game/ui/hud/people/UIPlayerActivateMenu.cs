@@ -14,8 +14,11 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
     /// <summary>Only while he sells something.</summary>
     public GameObject[] vendingObjects = [];
 
+    private (BasePlayerCharacterEntity? Of, bool IsNear, bool IsAtPeace, bool IsSilent) _before;
+
     public override void Show()
     {
+        _before = default;
         if (BaseGameNetworkManager.CurrentMapInfo is not EventMapInfo)
             base.Show();
     }
@@ -58,8 +61,8 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 
     protected override void UpdateUI()
     {
-        // What was asked for here has begun.
-        if (GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true })
+        // What was asked for here has begun, or something else has.
+        if (GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true } || IsLeft())
         {
             Hide();
             return;
@@ -74,6 +77,16 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }
+    }
+
+    // Whoever opens it in a fight, in a talk or for somebody far away means to.
+    private bool IsLeft()
+    {
+        var now = (Data, GameInstance.PlayingCharacterEntity?.Dueling.IsInReach(Data?.ObjectId ?? 0) == true,
+            PlayerCharacterController.Current is { } controller && !controller.IsHunted(), NpcDialogPopup.Instance is null);
+        var before = _before;
+        _before = now;
+        return before.Of == Data && (before.IsNear && !_before.IsNear || before.IsAtPeace && !_before.IsAtPeace || before.IsSilent && !_before.IsSilent);
     }
 
     private static bool CanDeclareWar(BasePlayerCharacterEntity other) =>
