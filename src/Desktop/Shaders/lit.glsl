@@ -289,7 +289,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 cool = mix(vec3(0.85 + 0.2 * fresh, 1.0 - 0.1 * fresh, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // In the morning the sky is so bright that shaded turf would be teal.
-    cool = mix(cool, vec3(1.0, 1.0, 0.72), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));
+    cool = mix(cool, vec3(1.0 + 0.07 * fresh, 1.0 - 0.05 * fresh, 0.72 + 0.1 * fresh), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));
     cool = mix(cool, vec3(1.16, 1.0, 0.8), ashen); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
@@ -357,7 +357,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     light *= mix(vec3(1.0), vec3(0.56, 0.69, 0.96), early);
 #else
-    light *= mix(vec3(1.0), vec3(0.7, 0.77, 0.96), early);
+    light *= mix(vec3(1.0), vec3(0.7 + 0.14 * fresh, 0.77 - 0.07 * fresh, 0.96), early); // leaves wait in the rose of the sky, but straw would be pink
 #endif
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS)

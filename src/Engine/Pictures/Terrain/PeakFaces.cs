@@ -145,7 +145,6 @@ internal sealed class PeakFaces(Terrain terrain)
         if (normal.Y <= Wooded || a.IsFoot || b.IsFoot || c.IsFoot || !terrain.IsPeakWooded(middle))
             return;
         AddFir(Vector3.Lerp(middle, a.Place, 0.5f));
-        AddFir(Vector3.Lerp(middle, (b.Place + c.Place) / 2, 0.5f));
     }
 
     // Two skirts are enough to be a tree from there. Old and young stand side by side: all of one height would be a row of spikes.
