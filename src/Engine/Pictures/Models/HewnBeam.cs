@@ -9,8 +9,17 @@ internal static class HewnBeam
     private const float Chip = 0.013f;
     private const float DeepestChip = 0.045f;
     private const float Uneven = 0.007f;
+    private const float Widest = 0.5f; // wider ones are made of boards
     private const int Corners = 8;
     private static readonly Vector2[] corners = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)];
+
+    public static bool Is(ModelShape shape)
+    {
+        if (shape.kind != ShapeKind.Box || shape.bevel > 0 || Boards.AreIn(shape))
+            return false;
+        var (thick, wide, along) = Boards.Sort(shape.size);
+        return shape.size[thick] is > 0.09f and < 0.4f && shape.size[wide] < Widest && shape.size[along] > 1.5f * shape.size[wide];
+    }
 
     /// <summary>None of it reaches beyond the plain piece.</summary>
     public static Solid Make(ModelShape shape)

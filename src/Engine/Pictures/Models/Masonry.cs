@@ -9,7 +9,7 @@ internal static class Masonry
     private const float Width = 0.58f;
     private const float Joint = 0.015f; // half of it
     private const float Raised = 0.055f;
-    private const string Moss = "#5d6b38";
+    private const string Moss = "#52542c";
     private const int Sides = 5; // of a cushion
     private const float Damp = 0.55f; // metres above the ground up to which moss grows
 
@@ -92,7 +92,7 @@ internal static class Masonry
         }
         solid.LightRest(0.8f);
         solid.Add(panel.At(at.X, at.Y + 0.25f * radius / size.Y, Raised + 0.45f * radius));
-        solid.LightRest(1.2f + dice.Around(0.1f));
+        solid.LightRest(1.12f + dice.Around(0.08f));
         for (var i = 0; i < Sides; i++)
             solid.FaceTowards(panel.Outward, first + i, first + (i + 1) % Sides, first + Sides, colour: Moss);
     }

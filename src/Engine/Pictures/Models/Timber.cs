@@ -10,6 +10,7 @@ internal static class Timber
     private const float Plank = 0.32f;
     private const float LongestPlank = 1.6f;
     private const float Wide = 0.42f; // and nobody has a board of that width
+    private const float Worn = 0.016f; // how far an edge of something wide is gone
     private const float Widest = 0.8f; // of what one tree can give
     private static readonly string[] woods = ["beam", "wood", "log", "plank", "door"];
 
@@ -34,15 +35,15 @@ internal static class Timber
             if (!IsHoop(shape))
                 LogEnds.Cut(shape, plain);
         }
-        var thinnest = Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z));
-        var isBeam = shape.kind == ShapeKind.Box && thinnest is > 0.09f and < 0.4f && shape.bevel <= 0 && !Boards.AreIn(shape);
-        var solid = Boards.AreIn(shape) ? Boards.Saw(shape) : isBeam ? HewnBeam.Make(shape) : plain;
-        if (isBeam)
+        if (HewnBeam.Is(shape))
         {
+            var beam = HewnBeam.Make(shape);
             foreach (var face in plain.Faces)
-                Carve(solid, Panel.Lengthwise(plain, face), isPegged: thinnest > 0.11f);
-            return solid;
+                Carve(beam, Panel.Lengthwise(plain, face), isPegged: true);
+            return beam;
         }
+        var isSquared = shape.kind == ShapeKind.Box && shape.bevel <= 0 && Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) is > 0.11f and < 0.4f;
+        var solid = Boards.AreIn(shape) ? Boards.Saw(shape) : isSquared ? Solid.Box(shape, Worn) : plain;
         for (var i = solid.Faces.Count - 1; i >= 0; i--)
         {
             if (solid.Faces[i].IsTriangle)
@@ -69,7 +70,7 @@ internal static class Timber
         var dice = new Dice(panel.At(0.4f, 0.3f));
         for (var left = Math.Min(panel.Height * 1.2f, 6) * (0.5f + 1.6f * panel.Width); left > 0; left--)
             Split(solid, panel, ref dice);
-        if (isPegged && panel.Width > 0.1f)
+        if (isPegged && panel.Width > 0.13f)
         {
             Peg(solid, panel, 0.1f);
             Peg(solid, panel, panel.Height - 0.1f);
