@@ -88,7 +88,11 @@ public class IntroTests : ScreenTest
     [Fact]
     public void FriendsFindWhoeverHostsWhileHeIsStillAsked()
     {
-        Offer(play: () => Click("Host a game"));
+        Offer(play: () =>
+        {
+            GameInstance.Singleton.NetworkSetting.networkPort = FreePorts.Take(); // somebody may play beside the tests
+            Click("Host a game");
+        });
         Assert.True(Manager.CacheDiscovery.IsOnTheWay);
         Assert.Contains("\"characterName\":\"Ada\"", Manager.CacheDiscovery.data);
         UISceneGlobal.Singleton!.ShowMessageDialog("", "Something else comes in between");

@@ -20,6 +20,9 @@ public partial class VideoCutsceneManager : Component
     public Button? buttonSkip;
     public GameObject? bg;
 
+    /// <summary>Behind the film. Whoever is only asked about it still sees where he is.</summary>
+    public GameObject? dark;
+
     /// <summary>Silent while the film plays.</summary>
     public SoundSource? audioSource;
 
@@ -93,6 +96,7 @@ public partial class VideoCutsceneManager : Component
     public Task LoadAndPlayVideo()
     {
         bg?.SetActive(true);
+        dark?.SetActive(true);
         // Of one group the total says how much of it is there.
         return AddressableDownloader.DownloadAddressables(null, (_, share) => OnProgressUpdate(share, 1), loadGroup, true, () => OnPlay().Forget(End));
     }
@@ -173,18 +177,24 @@ public partial class VideoCutsceneManager : Component
     private void Withdraw()
     {
         callbackOnPlayFinish = null;
-        bg?.SetActive(false);
+        Hide();
     }
 
     // Whoever watches it again later doesn't start a game with it.
     private void Finish()
     {
-        bg?.SetActive(false);
+        Hide();
         Preferences.SetString(cutsceneKey, "");
         ShowPlayAgain();
         var callback = callbackOnPlayFinish;
         callbackOnPlayFinish = null;
         callback?.Invoke();
+    }
+
+    private void Hide()
+    {
+        dark?.SetActive(false);
+        bg?.SetActive(false);
     }
 
     private void ShowPlayAgain() => buttonPlayAgain?.GameObject.SetActive(Preferences.Has(cutsceneKey) && CanPlay);
