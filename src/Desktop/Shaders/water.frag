@@ -111,7 +111,13 @@ void main()
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
     // The sun lies on the water in sparks.
     float sparkle = pow(max(dot(way, sunPlace), 0.0), 130.0) * 3.0;
-    sparkle *= smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r) * smoothstep(0.15, 0.4, depth);
+    if (sparkle > 0.01)
+    {
+        // Two ways across each other: one alone would be a raster of dots.
+        vec2 turned = vec2(0.76 * place.x + 0.65 * place.y, 0.76 * place.y - 0.65 * place.x);
+        float crests = texture(grain, place * 1.7 + slope * 2.0 + vec2(0.03, -0.02) * time).r + texture(grain, turned * 1.13 - vec2(0.01, 0.025) * time).g;
+        sparkle *= smoothstep(1.12, 1.24, crests) * smoothstep(0.15, 0.4, depth);
+    }
     // The moon does as a narrow path of slivers, or a lake would be ice.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
     vec3 still = vec3(-toEye.x, toEye.y, -toEye.z);
