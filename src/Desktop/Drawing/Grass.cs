@@ -34,9 +34,10 @@ internal sealed class Grass
 
     // On the hills beyond all that a few large clumps are left, or rich grass would end at a smooth green ball.
     private const int FarSquares = 2; // each way that one of theirs is wide
-    private const int FarClumps = 16; // as in grass.vert
-    private const int FansPerFarClump = 7;
+    private const int FarClumps = 20; // as in grass.vert
+    private const int FansPerFarClump = 4;
     private const float FarRadius = 0.85f;
+    private const float LeastOfFar = 0.3f; // of them
     private const float FarDistance = 2.4f; // times as far as all other grass
 
     private readonly Repeated bent = new(MakeBlades([0.55f, 1]), GrassFans.Blades * 9, "squares");
@@ -100,15 +101,31 @@ internal sealed class Grass
             {
                 var corner = first + new Vector2(x, z) * wide;
                 var away = Vector2.Distance(spot, corner + new Vector2(wide / 2));
-                if (away < 0.15f * distance - wide || away > distance || Math.Max(map.TallestGrass(x * FarSquares, z * FarSquares), map.TallestGrass(x * FarSquares + 1, z * FarSquares + 1)) < LeastHeight)
+                if (away < 0.15f * distance - wide || away > distance || !IsNearMeadow(map, x * FarSquares, z * FarSquares))
                     continue;
                 var middle = new Vector3(corner.X + wide / 2, 0, corner.Y + wide / 2);
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
+                var share = Math.Clamp(1.2f - 1.2f * away / distance, LeastOfFar, 1);
                 if (seen.Meets(middle, wide))
-                    farClumps.Add(program, new Vector4(corner, 1, distance), 1);
+                    farClumps.Add(program, new Vector4(corner, share, distance), share);
             }
         }
         farClumps.Flush(program);
+    }
+
+    // A side too steep for single blades has them above and below.
+    private static bool IsNearMeadow(GroundMap map, int column, int row)
+    {
+        const int step = 2;
+        for (var z = row - step; z <= row + step; z += step)
+        {
+            for (var x = column - step; x <= column + step; x += step)
+            {
+                if (map.TallestGrass(x, z) >= LeastHeight)
+                    return true;
+            }
+        }
+        return false;
     }
 
     // 0 to 1 for as steep as one can walk.
@@ -163,7 +180,7 @@ internal sealed class Grass
         {
             var (around, out_) = (Chance() * MathF.Tau, MathF.Sqrt(Chance()));
             var spot = new Vector2(MathF.Cos(around), MathF.Sin(around)) * (out_ * FarRadius);
-            made.Add((i / FansPerFarClump + 0.5f) / FarClumps, spot, around, 0.14f * out_, 1, 1 - 0.5f * out_ * Chance());
+            made.Add((i / FansPerFarClump + 0.5f) / FarClumps, spot, around, 0.14f * out_, 1.7f, 1 - 0.5f * out_ * Chance());
         }
         return made.ToMesh("far clumps");
 

@@ -3,7 +3,7 @@ layout(location = 0) in vec3 position; // across the blade, and how far its tip 
 layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
 layout(location = 2) in vec4 kind; // its place in the order in which blades are left out, size, tone, and 1 for the tip
 
-uniform vec4 squares[200]; // the first corner, how slowly grass grows thin with distance, and up to where clumps on far hills are seen, or 0
+uniform vec4 squares[200]; // the first corner, how slowly grass grows thin with distance, and 0; for clumps on far hills their share, and up to where they are seen
 uniform mat4 toClip;
 uniform vec3 tips;
 #ifdef HEATH
@@ -19,7 +19,7 @@ out vec3 lit;
 //#include standing
 //#include noise
 
-const float farClumps = 16.0; // of a square, as in Grass
+const float farClumps = 20.0; // of a square, as in Grass
 
 // Where grass stands thick: crooked drifts a step or two wide, without a pattern that the eye would find. Along x and z lies the
 // way to their middle, in metres.
@@ -91,8 +91,8 @@ void main()
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
         float green = step(0.007, ground.a) * smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01)) * smoothstep(0.7, 0.85, ground.g / max(ground.r, 0.01)) * smoothstep(0.2, -0.4, bared);
         float grown = max(ground.a, 0.7 * green) * (1.0 - charred);
-        height = turf.x * kind.g * (0.7 + 0.9 * fract(kind.r * 61.0)) * smoothstep(0.1, 0.4, grown) * smoothstep(-0.9, 0.6, drift.z + 2.0 * kind.r - 1.0);
-        height *= smoothstep(0.15 * reach, 0.3 * reach, away) * smoothstep(reach, 0.8 * reach, away) * turf.z;
+        height = turf.x * kind.g * (0.7 + 0.8 * fract(kind.r * 61.0)) * smoothstep(0.1, 0.4, grown) * smoothstep(-2.4, -0.4, drift.z + 2.0 * kind.r - 1.0);
+        height *= clamp((squares[gl_InstanceID].z - kind.r) * 8.0, 0.0, 1.0) * smoothstep(0.15 * reach, 0.3 * reach, away) * smoothstep(reach, 0.8 * reach, away) * turf.z;
     }
     if (height < 0.02)
     {
@@ -115,7 +115,7 @@ void main()
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * (0.55 + height * 1.2);
+    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2);
     float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
     vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);
@@ -143,7 +143,7 @@ void main()
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
-    paint *= mix(1.0, mix(0.4, 1.02, high), carried * (1.0 - 0.6 * night)); // as broad strokes, because nobody sees a blade there
+    paint *= mix(1.0, mix(0.6, 0.7 + 0.6 * kind.b, high), carried * (1.0 - 0.6 * night)); // dark at the foot, or nobody would see them there
     paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.
     paint *= mix(vec3(1.0), mix(vec3(0.78, 0.86, 0.86), vec3(1.06, 1.04, 0.95), smoothstep(-1.8, 1.8, drift.z)), steep * (1.0 - 0.6 * night) * (1.0 - icy));
