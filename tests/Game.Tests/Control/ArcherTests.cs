@@ -377,12 +377,16 @@ public class ArcherTests : ControlTest
         Assert.True(next.CurrentHp < 5000);
     }
 
-    /// <summary>However long the key is held that went down once too often.</summary>
-    [Fact]
-    public void Game_takes_a_press_of_its_own_after_a_fight()
+    /// <summary>However long the key is held that went down once too often. A rooster in his pen would fight, but he does nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_does_nothing_takes_a_press_of_its_own_after_a_fight(bool isRooster)
     {
         var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 6), 1));
-        var hare = SpawnMonster(new Vector3(2, 0, 9), 5000);
+        var other = SpawnMonster(new Vector3(2, 0, 9), 5000);
+        if (isRooster)
+            Hostile(other).Get<MonsterActivityComponent>()?.Enabled = false;
         wolf.SetTargetEntity(Ann);
         Step(3);
         Press(Key.V);
@@ -392,10 +396,35 @@ public class ArcherTests : ControlTest
         Step(500);
         Keyboard.Set(Key.V, false);
         Step(20);
-        Assert.Equal((true, 5000), (wolf.IsDead(), hare.CurrentHp));
+        Assert.Equal((true, 5000), (wolf.IsDead(), other.CurrentHp));
         Press(Key.V);
         Step(20);
-        Assert.True(hare.CurrentHp < 5000);
+        Assert.True(other.CurrentHp < 5000);
+    }
+
+    /// <summary>Also if the first one struck back, and a wolf sleeps behind her. What is too far away is said to be.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(22, false)]
+    public void Who_has_shot_a_deer_goes_on_to_the_next(float distance, bool isShot)
+    {
+        var first = SpawnMonster(new Vector3(0, 0, 6), 1);
+        var next = SpawnMonster(new Vector3(1, 0, distance), 5000);
+        Hostile(SpawnMonster(new Vector3(0, 0, -13), 5000)).Get<MonsterActivityComponent>()?.Enabled = false;
+        first.SetTargetEntity(Ann);
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        Step(3);
+        Press(Key.V);
+        for (var frames = 0; !first.IsDead() && frames < 100; frames++)
+            Step();
+        Step(isShot ? 24 : 80);
+        Keyboard.Set(Key.V, true);
+        Step(40);
+        Keyboard.Set(Key.V, false);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal((true, isShot), (first.IsDead(), next.CurrentHp < 5000));
+        Assert.Equal(isShot ? [] : [UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR], told);
     }
 
     [Fact]

@@ -177,8 +177,8 @@ public partial class BrevantCharacterController
         var isDrawn = IsRangeWeapon();
         // The press is still without an arrow: it's for whoever is marked meanwhile.
         var late = isDrawn && _owesArrow ? Marked : null;
-        // A press in a fight or right after it wasn't for game, however long it is held.
-        if (late is not null && IsHarmless(late) && HasFoughtSince(_pressedAt - PeaceForGame))
+        // A press in a fight or right after it wasn't for somebody who does nothing, however long it is held.
+        if (late is not null && (_pressedAt - _lastHunted < Breath || IsHarmless(late) && HasFoughtSince(_pressedAt - PeaceForGame)))
             (_owesArrow, late) = (false, null);
         if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting() ?? late) is not { } foe)
         {

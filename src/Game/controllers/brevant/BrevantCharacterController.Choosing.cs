@@ -229,12 +229,14 @@ public partial class BrevantCharacterController
     /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
         !IsGameInFight(enemy)
-        && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasJustFought || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasFoughtSince(Time.Now - PeaceAfterFight) || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
 
-    // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it.
+    // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it, and an
+    // archer does from as far as he shoots. So he goes from one deer to the next.
     private BaseCharacterEntity? ChooseGameBefore()
     {
-        var game = FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, CloseFight) && IsAhead(enemy));
+        var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
+        var game = Time.Now - _lastHunted < Breath ? null : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy));
         if (game is not null)
             Mark(game);
         return game;
@@ -267,7 +269,7 @@ public partial class BrevantCharacterController
         {
             if (_physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity beast
                 && !beast.IsHideOrDead()
-                && !IsHarmless(beast)
+                && (!IsHarmless(beast) || IsWithin(beast, FarthestThreat) && IsAhead(beast))
                 && !IsWithin(beast, reach)
                 && IsAttackable(beast)
                 && IsSeen(beast))

@@ -67,7 +67,10 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var character = PlayingCharacterEntity!;
         LookForFights();
         EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestFoe, character.GetAttackDistance(false));
-        if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
+        var isHunting = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead();
+        if (isHunting)
+            NoteFight();
+        if (isHunting || IsHunted())
             _lastHunted = Time.Now;
         if (IsUnattended)
         {

@@ -18,7 +18,7 @@ public partial class PlayerCharacterController
 
     // Whoever fights presses once too often in the end, and means no hen by that.
     protected const double PeaceAfterFight = 3;
-    protected const double PeaceForGame = 8;
+    protected const double PeaceForGame = 5;
 
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
@@ -239,6 +239,9 @@ public partial class PlayerCharacterController
 
     protected bool HasFoughtSince(double time) => _lastFightAround > time;
 
+    /// <summary>With somebody worse than game, who may not know of it yet.</summary>
+    protected void NoteFight() => _lastFightAround = Time.Now;
+
     // A bear that fights him is no game for him while a wolf does, too.
     private bool IsBesetByWorse(BaseCharacterEntity game)
     {
@@ -278,7 +281,8 @@ public partial class PlayerCharacterController
                 || beast.IsDead()
                 || !IsHunting(beast) && !IsHuntingFriend(beast))
                 continue;
-            _lastFightAround = Time.Now;
+            if (!IsHarmless(beast)) // who has shot one deer may go on to the next
+                _lastFightAround = Time.Now;
             if (!IsHunting(beast))
             {
                 _besetFriends.Add(beast.GetTargetEntity());
