@@ -117,24 +117,23 @@ void main()
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (isDaisy)
         {
-            // Of each leaf one half is a petal. It reaches across the middle, so that all five are one flower. The last half is their yellow heart,
-            // and those left are a stem and small leaves at its foot, or it would hover.
+            // Of its ten halves of leaves one is the stem, one the yellow heart, and eight are blunt petals: with five pointed ones it would be a star.
             int corner = gl_VertexID % 3;
             int face = gl_VertexID / 3 % 10;
             float high = 0.11 + 0.08 * kind.g;
-            if (face % 2 == 0 || face == 9)
+            if (face != 1)
             {
                 bool isHeart = face == 9;
-                float turn = 0.6283 * float(face) + 6.283 * kind.g + float(corner) * (isHeart ? 2.094 : 0.0) + (isHeart || corner == 0 ? 0.0 : corner == 1 ? 1.885 : -1.885);
-                vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.4 : corner == 0 ? 1.1 : 0.66);
+                float turn = 0.785 * float(face - min(face, 1)) + 6.283 * kind.g + (isHeart ? 2.094 * float(corner) : 0.33 * float(2 * corner - 3));
+                vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.6 : corner == 0 ? 0.0 : 1.0);
                 float lean = 0.7 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
-                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, high, 0.0);
-                paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.82, 0.82, 0.78) * (corner == 0 ? 1.0 : 0.8)) * (1.0 - 0.6 * night);
+                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.03 + 0.014 * kind.g + 0.0016 * away) + vec3(0.0, high, 0.0);
+                paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.78, 0.78, 0.74) * (corner == 0 ? 0.75 : 1.0 - 0.12 * float(face & 1))) * (1.0 - 0.6 * night);
             }
             else
             {
                 vec2 aside = vec2(eye.z - root.y, root.x - eye.x) / max(away, 0.01) * (0.004 + 0.0008 * away);
-                offset = face > 1 ? vec3(position.x, 0.3 + 0.4 * along, position.z) * 0.07 : corner == 2 ? vec3(0.0, high, 0.0) : vec3(aside.x, 0.0, aside.y) * (corner == 0 ? 1.0 : -1.0);
+                offset = corner == 2 ? vec3(0.0, high, 0.0) : vec3(aside.x, 0.0, aside.y) * (corner == 0 ? 1.0 : -1.0);
                 paint = soil * vec3(0.6, 0.85, 0.6);
             }
         }
