@@ -34,7 +34,6 @@ public partial class BrevantCharacterController
         ListOthers(camera);
         camera.Steered = ReadMoveDirection();
         camera.IsOnItsOwn = _isFollowingTarget && camera.Steered == Vector3.Zero;
-        camera.HasFallen = character.IsDead();
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
         var partner = FindPartner(out var headRoom);
         var felled = partner is null ? _victory.FindFallen(isWalkingOn: camera.Steered != Vector3.Zero) : null;

@@ -48,7 +48,6 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         LookAtFight();
         LookAtPartner();
         StepAside();
-        LookAtFallen();
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;
