@@ -13,6 +13,8 @@ internal sealed class TalkView : Screens.ScreenTest
     private const float FindsRoom = 0.6f; // metres
     private const float Level = 0.5f; // metres up or down: he stands on no table
     private const float Chest = 1.2f;
+    private const float WayToHim = 14; // metres
+    private const int LongestWay = 900; // frames
     private const float Beside = 0.45f; // metres, as the camera sees them
     private const float Turning = 4; // degrees a frame, getting slower
     private const float HeadAndChest = 0.45f; // of his height
@@ -21,6 +23,7 @@ internal sealed class TalkView : Screens.ScreenTest
     private readonly string? folder;
     private readonly Action? draw;
     private readonly FreeShare seen = new();
+    private readonly Route route = new();
     private static readonly float[] aways = [2.4f, 1.3f];
     private static readonly float[] turns = [0, 75, -140]; // of the view, from straight ahead
 
@@ -43,7 +46,8 @@ internal sealed class TalkView : Screens.ScreenTest
 
     /// <param name="folder">For a picture of each talk in which somebody isn't seen.</param>
     /// <param name="only">With whom or in which land, or with everybody.</param>
-    public static int Run(string? folder, string? only)
+    /// <param name="isLed">Only from where the way to them ends by itself.</param>
+    public static int Run(string? folder, string? only, bool isLed)
     {
         Log.ToConsole = false;
         using var trial = new TalkView(folder == "-" ? null : folder);
@@ -51,13 +55,13 @@ internal sealed class TalkView : Screens.ScreenTest
         {
             trial.Enter(land);
             foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null && IsMeant(land, npc.Graph.Name)).ToArray())
-                trial.GreetFromAllSides(npc);
+                trial.GreetFromAllSides(npc, isLed);
         }
         Console.WriteLine($"{trial.talks} talks: " + string.Join(", ", trial.faults.Select(fault => $"{fault.Key} in {fault.Value}")));
         Console.WriteLine($"{100 * trial.free / Math.Max(trial.talks, 1):0} % of heads and chests are free");
         return 0;
 
-        bool IsMeant(BaseMapInfo land, string? name) => only is null || only == name || only == land.Id;
+        bool IsMeant(BaseMapInfo land, string? name) => only is null or "all" || only == name || only == land.Id;
     }
 
     private void Enter(BaseMapInfo land)
@@ -75,11 +79,13 @@ internal sealed class TalkView : Screens.ScreenTest
         EndBeasts();
     }
 
-    private void GreetFromAllSides(NpcEntity npc)
+    private void GreetFromAllSides(NpcEntity npc, bool isLed)
     {
         var (before, worst) = (talks, 1f);
-        for (var i = 0; i < Directions * aways.Length * turns.Length; i++)
+        for (var i = 0; !isLed && i < Directions * aways.Length * turns.Length; i++)
             worst = Math.Min(worst, Greet(npc, i % Directions, aways[i / Directions % aways.Length], turns[i / Directions / aways.Length]));
+        for (var i = 0; i < Directions; i += 2)
+            worst = Math.Min(worst, GreetWhenLed(npc, i));
         Console.WriteLine($"{npc.Graph!.Name}: {talks - before} talks, {100 * worst:0} % at least");
     }
 
@@ -115,6 +121,50 @@ internal sealed class TalkView : Screens.ScreenTest
         Step(20, Frame);
         return share;
     }
+
+    /// <summary>To where the way ends by itself.</summary>
+    private float GreetWhenLed(NpcEntity npc, int direction)
+    {
+        var at = npc.EntityTransform.Position;
+        if (!Navigation.NearestPoint(at + Vector3.Transform(Vector3.UnitZ * WayToHim, Angles.FromEuler(0, direction * 360f / Directions, 0)), WayToHim / 2, out var start))
+            return 1;
+        if (!Navigation.FindRoute(start, at, route) || route.Status == RouteStatus.Partial && Vector3.Distance(route.Corners[^1], start) < 1)
+        {
+            Console.WriteLine($"no way leads to {npc.Graph!.Name} from {start:0.0}");
+            return 1;
+        }
+        Hero.Teleport(start, Quaternion.Identity, false);
+        Step(10, Frame);
+        Errand.GoNear(at);
+        Step(5, Frame);
+        for (var i = 0; i < LongestWay && Errand.IsOnTheWay; i++)
+            Step(1, Frame);
+        Step(30, Frame);
+        var way = MapPlane.Along(Hero.EntityTransform.Position - at);
+        var place = $"{way.Length():0.0} m before {npc.Graph!.Name}, {MathF.Abs(Angles.Difference(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), FindFacing(npc))):0} degrees aside";
+        Press(Key.E);
+        Step(50, Frame);
+        var isWet = BuiltInEntityMovementFunctions3D.IsInWater(Hero.EntityTransform.Position);
+        if (isWet || NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true })
+        {
+            Console.WriteLine($"{place}: {(isWet ? "in water" : "no talk")}, from {start:0.0} to {Hero.EntityTransform.Position:0.0}");
+            talks++;
+            faults["a bad end of a way"] = faults.GetValueOrDefault("a bad end of a way") + 1;
+            if (NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true })
+                Press(Key.Escape);
+            return 0;
+        }
+        Console.WriteLine(place);
+        if (folder is not null)
+            Film($"{npc.Graph.Name} led {direction}");
+        var share = Judge(npc, direction, " when led there");
+        Press(Key.Escape);
+        Step(20, Frame);
+        return share;
+    }
+
+    private static float FindFacing(NpcEntity npc) =>
+        GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id].Find(person => MapPlane.Along(person.position - npc.EntityTransform.Position).Length() < 1).rotation.Y;
 
     /// <summary>Then both have less room, between two panels.</summary>
     /// <param name="isAsked">Who sells and works is asked to work.</param>

@@ -54,6 +54,38 @@ public class ErrandTests : ScreenTest
         static Vector3? Find(string quest) => new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero);
     }
 
+    /// <summary>Dry, with nothing between them, and not on one spot.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoFriendsFindRoomBeforeWhomeverTheyAreLedTo(bool isHighlands)
+    {
+        Enter();
+        if (isHighlands)
+            GoToHighlands();
+        List<string> crowded = [];
+        foreach (var person in GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id].Where(person => person.entityPrefab is { isThing: false }))
+        {
+            var places = new[] { PlaceToTalk.Find(person, before: 0), PlaceToTalk.Find(person, before: 1) }.OfType<Vector3>().ToArray();
+            if (places is not [var one, var other] || MapPlane.Along(one - other).Length() < 0.9f || Array.Exists(places, BuiltInEntityMovementFunctions3D.IsInWater))
+                crowded.Add(person.Title);
+        }
+        Assert.Empty(crowded);
+    }
+
+    [Fact]
+    public void WhoSwimsToSomebodyOnAPierGoesAshoreFirst()
+    {
+        Enter();
+        var nils = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Nils").EntityTransform.Position;
+        Hero.Teleport(Errand.FindGround(nils + new Vector3(0, 0, -14)), Quaternion.Identity, false);
+        Step(20);
+        Errand.GoNear(nils);
+        StepUntil(() => !Errand.IsOnTheWay, "he is still on his way", 60);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, nils), 1, 2.5f);
+        Assert.InRange(Hero.EntityTransform.Position.Y, nils.Y - 0.3f, nils.Y + 0.3f);
+    }
+
     [Fact]
     public void FoesAreBackWhenSomebodyIsSentForThem()
     {

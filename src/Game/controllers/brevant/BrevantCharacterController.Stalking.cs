@@ -11,7 +11,7 @@ public partial class BrevantCharacterController
 
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
-    private const float RightThere = 0.6f;
+    private const float RightThere = 0.25f;
     private const float LifeOfEasy = 1.5f; // of one's own; a wolf is a fight
     private const float LifeOfGreat = 3.5f; // common foes have two or three
     private const float SureShot = 2; // metres less than the bow reaches, or the first step of his prey would be too much
@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
     private Vector3? _front;
 
     /// <summary>After <see cref="MoveTo"/>, if somebody stands there whom he is to talk to.</summary>
-    /// <param name="front">Of what doesn't turn to whoever comes.</param>
+    /// <param name="front">Where he is to stand; none: wherever he comes near.</param>
     public void StopBefore(Vector3 person, Vector3? front = null) => (_meeting, _front) = (person, front);
 
     /// <summary>After <see cref="MoveTo"/>, if the way leads to whoever or whatever is wanted there.</summary>
@@ -41,7 +41,7 @@ public partial class BrevantCharacterController
         if (!_isLed || _meeting is not { } person || PlayingCharacterEntity is not { } character)
             return;
         var distance = MapPlane.Along((_front ?? person) - character.EntityTransform.Position).Length();
-        if (distance > (_front is null ? TwoSteps : RightThere) && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
+        if (distance > (_front is null ? TwoSteps : RightThere) && (distance > AcrossTable || Errand.IsOnTheWay))
             return;
         Arrive();
         _host = person;

@@ -69,22 +69,22 @@ internal static class Errand
     private static void Go(Vector3 place, Vector3 target, Predicate<BaseGameEntity>? isWanted)
     {
         var somebody = isWanted is null ? FindSomebodyAt(target) : null;
-        var front = FindFront(somebody);
+        var front = somebody is { } person ? FindFront(person) : null;
         Controller?.MoveTo(front ?? place, drawPath: true);
         if (Controller is not BrevantCharacterController walker)
             return;
-        walker.SendFor(target);
+        walker.SendFor(front ?? target);
         if (isWanted is not null)
             walker.StopBefore(isWanted);
         else if (somebody is not null)
             walker.StopBefore(target, front);
     }
 
-    // People turn round. A box doesn't, and nobody posts a letter in its back.
-    private static Vector3? FindFront(Npc? somebody) =>
-        somebody is { entityPrefab.isThing: true } thing
-            ? FindGround(thing.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(thing.rotation)) * BeforeThing)
-            : null;
+    // People turn round if there is no room before them. A box doesn't, and nobody posts a letter in its back.
+    private static Vector3? FindFront(in Npc somebody) =>
+        somebody.entityPrefab is { isThing: true }
+            ? FindGround(somebody.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(somebody.rotation)) * BeforeThing)
+            : PlaceToTalk.Find(somebody, before: PlaceInParty.Own);
 
     private static Npc? FindSomebodyAt(Vector3 target)
     {
@@ -99,18 +99,29 @@ internal static class Errand
     // Not all stand on one spot.
     private static Vector3 StepAside() => OwnSide ?? MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
 
-    // In a ring around where the party is led; every device knows who stands where.
+    // In a ring around where the party is led.
     private static Vector3? OwnSide
     {
         get
         {
-            if (GameInstance.JoinedParty is not { } party || party.CountMember() is var count && count < 2 || GameInstance.PlayingCharacter is not { } player)
+            if (PlaceInParty is not (var own, > 1 and var count))
                 return null;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * own / count);
+            return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
+        }
+    }
+
+    // Every device knows who stands where.
+    private static (int Own, int Count) PlaceInParty
+    {
+        get
+        {
+            if (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is not { } player)
+                return (0, 1);
             var place = 0;
             foreach (var (id, _) in party.members)
                 place += string.CompareOrdinal(id, player.Id) < 0 ? 1 : 0;
-            var (sin, cos) = MathF.SinCos(MathF.Tau * place / count);
-            return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
+            return (place, party.CountMember());
         }
     }
 

@@ -9,7 +9,6 @@ public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
     private const float ArmsLength = 1.5f;
-    private const float TalkDistance = 1.8f;
     private const int Sides = 8;
     private const float Company = 5;
     private const double LongestStepAside = 1;
@@ -112,7 +111,7 @@ public partial class PlayerCharacterController
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
         if (FindSomebodyAt(end) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
             return false;
-        var place = _host is { } host ? FindRoomBeside(other with { Place = host }, TalkDistance, host, TalkDistance) : null;
+        var place = _host is { } host ? FindRoomToTalk(host, other) : null;
         if ((place ?? FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room))) is not { } free)
             return false;
         _steppedAsideAt = Time.Now;
@@ -120,19 +119,35 @@ public partial class PlayerCharacterController
         return true;
     }
 
+    private Vector3? FindRoomToTalk(Vector3 host, Somebody other)
+    {
+        var (own, nearest) = (FindOwnSide(other), (Vector3?)null);
+        foreach (var place in PlaceToTalk.FindAll(host, facing: 0))
+        {
+            if (IsNearer(place, nearest, own) && FindSomebodyAt(place) is null && IsFewStepsAway(place))
+                nearest = place;
+        }
+        return nearest;
+    }
+
+    // Two who arrive together would step aside to one place.
+    private Vector3 FindOwnSide(Somebody other) =>
+        EntityTransform.Position + EntityTransform.Right * (PlayingCharacterEntity!.ObjectId < other.PlayerId ? BodyWidth : -BodyWidth);
+
+    private static bool IsNearer(Vector3 place, Vector3? than, Vector3 own) =>
+        than is not { } best || Vector3.DistanceSquared(place, own) < Vector3.DistanceSquared(best, own);
+
     private Vector3? FindRoomBeside(Somebody other, float room, Vector3 goal, float farthest)
     {
-        // Two who arrive together would step aside to one place: each has a side of his own.
-        var side = PlayingCharacterEntity!.ObjectId < other.PlayerId ? BodyWidth : -BodyWidth;
-        var (own, nearest) = (EntityTransform.Position + EntityTransform.Right * side, (Vector3?)null);
+        var (own, nearest) = (FindOwnSide(other), (Vector3?)null);
         for (var i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
             if (Navigation.NearestPoint(other.Place + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
+                && IsNearer(place, nearest, own)
                 && FindSomebodyAt(place) is null
-                && IsFewStepsAway(place)
-                && !(nearest is { } best && Vector3.DistanceSquared(best, own) < Vector3.DistanceSquared(place, own)))
+                && IsFewStepsAway(place))
                 nearest = place;
         }
         return nearest;

@@ -246,12 +246,13 @@ public partial class BuiltInEntityMovementFunctions3D
             _knownGround = Navigation.Version;
             EndOfWay = _route.Corners[^1];
             if (_route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity && IsInWater(_route.Corners[^1]))
-                NavPaths.Enqueue(nearest); // he swims on from there
+                SwimTo(_route.Corners[^1], nearest);
         }
         else if (_isUnderWater)
         {
-            // The map ends at the shore. He swims straight there and looks for a way as soon as he can stand.
-            NavPaths = new Queue<Vector3>([nearest]);
+            // The map ends at the shore. He swims there and looks for a way as soon as he can stand.
+            NavPaths = new Queue<Vector3>();
+            SwimTo(start, nearest);
             _knownGround = -1;
         }
         else

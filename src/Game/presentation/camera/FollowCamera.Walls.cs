@@ -29,6 +29,7 @@ public partial class FollowCamera
     private const float HighestStone = 0.25f;
 
     private const float EdgeOfPicture = 36; // degrees
+    private const float FootOfPicture = 26;
     private const float WithinPicture = 28;
     private const float RoomAtEdge = 1.8f;
     private const float WidthAtEdge = 0.4f;
@@ -116,7 +117,7 @@ public partial class FollowCamera
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
-            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens) ?? FindWallBeforeFoe(place, walls) ?? FindWallAtSide(place, rotation, walls);
+            targetCamera.Passed ??= FindStallAround(place, back) ?? FindWallBeforeFoe(place, walls) ?? FindWallAtSide(place, rotation, walls);
             return place;
         }
         // Right before a slope one looks over the target's head, not into it.
@@ -214,17 +215,20 @@ public partial class FollowCamera
         return right * slide;
     }
 
-    /// <summary>Metres that are missing at both edges of the picture.</summary>
+    /// <summary>Metres that are missing at both sides of the picture and at its foot.</summary>
     protected float FindCovered(Vector3 lens, Quaternion rotation)
     {
         var walls = wallHitLayerMask | roofLayerMask;
-        return 2 * RoomAtEdge - FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls);
+        return 3 * RoomAtEdge
+            - FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls)
+            - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls)
+            - FindRoomAtEdge(lens, rotation, 0, walls, FootOfPicture);
     }
 
     // A leg of something large beside the lens would cut off a side of the picture.
-    private float FindRoomAtEdge(Vector3 lens, Quaternion rotation, float degrees, int walls)
+    private float FindRoomAtEdge(Vector3 lens, Quaternion rotation, float degrees, int walls, float down = 0)
     {
-        var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, degrees, 0)), rotation);
+        var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(down, degrees, 0)), rotation);
         var room = FindRoom(lens, way, RoomAtEdge, walls, out var wall, WidthAtEdge);
         return wall is TerrainCollider ? RoomAtEdge : room;
     }
@@ -289,7 +293,9 @@ public partial class FollowCamera
         TerrainCollider.FindPlant(wall) is not null
         || wall is not TerrainCollider && (roofLayerMask >> wall.GameObject.Layer & 1) == 0 && wall.Bounds.Max.Y - wall.Bounds.Min.Y < HighestFence;
 
-    // Between the posts of a stall there is room for the camera, but only its roof and goods would be seen.
+    /// <summary>Between its posts there is room for the camera, but only its roof and goods would be seen.</summary>
+    protected GameObject? FindStallAround(Vector3 lens, Vector3 back) => FindStallAround(lens) ?? FindStallAround(lens - back * BeforeLens);
+
     private GameObject? FindStallAround(Vector3 place) =>
         Physics.Raycast(place, Vector3.UnitY, HighestStall, out var above, wallHitLayerMask | targetCamera.YieldingLayers, Triggers.Ignore)
             && IsSmall(above.Collider)

@@ -129,6 +129,8 @@ public partial class WUQFollowCameraControls
                 var wanted = FindTalkDistance(back, way);
                 var room = FindRoom(middle, back, wanted, wallHitLayerMask | roofLayerMask, out _);
                 room -= FindCovered(middle + back * room, Angles.FromEuler(xRotation, yaw, 0)); // a tent beside the lens would fill half of the picture
+                if (FindStallAround(middle + back * room, back) is not null)
+                    room /= 2; // it would vanish, and leave a merchant on a bare meadow
                 if (HidesPartner(middle + back * room, way))
                     room /= 4; // before a wall the lens is so near that his back would fill the picture
                 if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
