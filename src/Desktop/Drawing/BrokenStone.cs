@@ -6,6 +6,8 @@ namespace Desktop.Drawing;
 internal static class BrokenStone
 {
     private const float Tone = 0.08f;
+    private const float Bright = 0.35f;
+    private const float Dark = 0.2f;
 
     public static RepeatingTexture Make() => new(Paint, StoneRelief.Size, PixelFormat.UncompressedR8G8B8A8);
 
@@ -24,7 +26,8 @@ internal static class BrokenStone
                 var deep = Math.Clamp((relief.Heights[at] - wide[at]) * 0.5f, -0.4f, 0.16f) + Math.Clamp((relief.Heights[at] - near[at]) * 2, -0.5f, 0.1f);
                 var worn = Math.Clamp((relief.Soft[at] - near[at]) * 2.2f, -0.3f, 0.35f);
                 (pixels[at * 4], pixels[at * 4 + 1]) = (ToByte(-rise.X), ToByte(-rise.Y));
-                (pixels[at * 4 + 2], pixels[at * 4 + 3]) = (ToByte(Tone * relief.Tones[at] + deep), ToByte(worn));
+                // The sky lies on what looks up, whatever the hour.
+                (pixels[at * 4 + 2], pixels[at * 4 + 3]) = (ToByte(Tone * relief.Tones[at] + deep - (rise.Y < 0 ? Bright : Dark) * rise.Y), ToByte(worn));
             }
         });
         return pixels;

@@ -51,7 +51,7 @@ internal sealed class StoneRelief
         var high = half * Between(1.5f, 3);
         var (aside, up) = (Around(0.18f), Between(-0.1f, 0));
         var tone = Around(1);
-        var lean = Between(-0.22f, 0.06f);
+        var lean = Between(-0.14f, 0.06f);
         var front = Heights[At(middleX, middleY)] + outward;
         var sides = new List<Vector4>(9);
         Strike(lean + Around(0.1f), half, 2.5f);

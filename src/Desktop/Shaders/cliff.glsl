@@ -6,7 +6,7 @@ vec3 Cliff(inout vec3 normal)
     // Seen from before, whichever way the wall looks. Each side has stones of its own.
     vec2 face = vec2(abs(worldNormal.x) > 1.07 * abs(worldNormal.z) ? at.z : at.x, at.y);
     if (cliff.a > 0.998)
-        face += vec2(7.0 + 0.12 * at.y, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
+        face += vec2(7.0, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     normal = normalize(mix(normal, mass, 0.45 * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);

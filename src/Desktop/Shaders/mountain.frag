@@ -39,8 +39,10 @@ void main()
     float deep = exp2((mist.x - worldPosition.y) / mix(22.0, 60.0, night));
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
+    // Air lies before them at a low sun, too: darker than the walls on this side of it they would be cut out of paper.
+    colour = mix(colour, air, 0.38 * low * (1.0 - night) * (1.0 - smoke));
     // Over a dark ridge near firs would be pink spikes before the evening's sky.
-    colour *= mix(vec3(1.0), vec3(0.5, 0.5, 0.62), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
+    colour *= mix(vec3(1.0), vec3(0.8, 0.8, 0.88), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
     // By moonlight each is one dark shape before the sky, paler the farther away, and stands in mist. The side towards the moon is a shade
     // lighter, no more: its snow would be ice, and light on ridges alone a chalk line.
     if (night > 0.0)
