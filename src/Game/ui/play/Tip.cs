@@ -15,6 +15,7 @@ public sealed partial class Tip : Component
     private const float Step = 4;
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it
+    private const float LongestLine = 400; // of what a button says
     private const float Calm = 12; // the head that it stands above never rests
 
     [Authored] private GameObject words = null!;
@@ -145,7 +146,7 @@ public sealed partial class Tip : Component
         var rect = (RectTransform)Transform;
         if (widest == 0)
             widest = rect.Size.X;
-        rect.Size = rect.Size with { X = body == words ? Math.Min(widest, FindWidthOfWords()) : widest };
+        rect.Size = rect.Size with { X = body == words ? FindWidthOfWords() : widest };
         GameObject.SetActive(true);
         itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
@@ -159,8 +160,11 @@ public sealed partial class Tip : Component
     private float FindWidthOfWords()
     {
         var head = title.PreferredWidth + (keyName.Text.Length > 0 ? keyName.PreferredWidth + CapRoom : 0);
-        return MathF.Ceiling(Math.Max(head, text.Text.Length > 0 ? text.PreferredWidth : 0)) + Edge * 2;
+        var wanted = MathF.Ceiling(Math.Max(head, text.Text.Length > 0 ? text.PreferredWidth : 0)) + Edge * 2;
+        return wanted <= (IsOfButton ? LongestLine : widest) ? wanted : widest;
     }
+
+    private bool IsOfButton => owner is Selectable or NameTip;
 
     private static RectTransform FindFace(Component asking) => (asking as NameTip)?.Face ?? (RectTransform)asking.Transform;
 
@@ -231,6 +235,17 @@ public sealed partial class Tip : Component
             : place.Y;
     }
 
+    // Farther away it would seem to be about something else. Below it is the pointer.
+    private void StandAbove(Rectangle thing, Rectangle panel, Vector2 size, float gap)
+    {
+        var x = Math.Clamp(thing.Centre.X - size.X / 2, panel.X + gap, Math.Max(panel.X + gap, panel.Right - gap - size.X));
+        x = Math.Clamp(x, gap, Math.Max(gap, Screen.Width - size.X - gap));
+        var y = thing.Top + gap + size.Y + gap <= Screen.Height ? thing.Top + gap : thing.Y - gap - size.Y;
+        isOffHead = false;
+        var pivot = ((RectTransform)Transform).Pivot;
+        Transform.Position = new Vector3(x + size.X * pivot.X, y + size.Y * pivot.Y, 0);
+    }
+
     // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
     private void Place(Rectangle thing, Rectangle panel)
     {
@@ -239,6 +254,11 @@ public sealed partial class Tip : Component
         var size = rect.Size * scale;
         var gap = Gap * scale;
         var screen = new Vector2(Screen.Width, Screen.Height);
+        if (IsOfButton && panel.Height > Low * scale)
+        {
+            StandAbove(thing, panel, size, gap);
+            return;
+        }
         var isBeside = panel.Height > Low * scale;
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
