@@ -9,7 +9,7 @@ public sealed class OtherLook : Component
     [Authored] private Image ground = null!;
     [Authored] private Sprite? sprite;
     [Authored] private Colour groundColour;
-    [Authored] private Button button = null!;
+    [Authored] private Button? button;
     [Authored] private StateColours colours = new();
     [Authored] private Graphic[] signs = [];
     [Authored] private Colour signColour;
@@ -28,7 +28,8 @@ public sealed class OtherLook : Component
             // The look that isn't seen is kept in its place.
             (ground.Sprite, sprite) = (sprite, ground.Sprite);
             (ground.Colour, groundColour) = (groundColour, ground.Colour);
-            (button.Colours, colours) = (colours, button.Colours);
+            if (button is not null)
+                (button.Colours, colours) = (colours, button.Colours);
             for (var i = 0; i < signs.Length; i++)
                 (signs[i].Colour, signColours[i]) = (signColours[i], signs[i].Colour);
         }

@@ -10,5 +10,12 @@ public sealed class UnsavedWords : Component
     [Authored] private TextWrapper saved = null!;
     [Authored] private Button save = null!;
 
-    protected override void OnFrame() => save.GameObject.SetActive(field.IsFocused || field.Text != saved.text);
+    /// <summary>Paper without a word on it would be the brightest thing there.</summary>
+    [Authored] private OtherLook blank = null!;
+
+    protected override void OnFrame()
+    {
+        save.GameObject.SetActive(field.IsFocused || field.Text != saved.text);
+        blank.IsOn = !field.IsFocused && field.Text.Length == 0;
+    }
 }
