@@ -22,6 +22,9 @@ public partial class RepairPopup : BaseDialog
     public Button closeButton = null!;
     public GameObject NoItemToRepairObject = null!;
 
+    [Authored] private TextWrapper condition = null!;
+    [Authored] private Image conditionBar = null!;
+
     private readonly Dictionary<int, ItemContainer> repairableDict = [];
     private readonly List<ItemRequirementDataIcon> itemRequirementDataIconList = [];
     private BaseGameEntity? targetEntity;
@@ -91,6 +94,7 @@ public partial class RepairPopup : BaseDialog
         chosen.itemIcon.Select();
         selectedIndex = index;
         SetItem(item, chosen.characterItem.amount, recipe);
+        ShowCondition(chosen.characterItem);
     }
 
     public void RequestRepairItem()
@@ -141,6 +145,16 @@ public partial class RepairPopup : BaseDialog
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
         PriceText.WriteCash(quickRepairCashPrice, cashPrice, UserCash);
+    }
+
+    // Now, and when it is mended.
+    private void ShowCondition(CharacterItem worn)
+    {
+        var most = worn.GetMaxDurability();
+        var whole = TextFormat.Number(most, "N0");
+        condition.text = TextFormat.Format(
+            LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_ITEM_DURABILITY)), TextFormat.Number(worn.durability, "N0"), $"{whole} → {whole}");
+        conditionBar.Fill = most > 0 ? worn.durability / most : 0;
     }
 
     private void ShowItems(ItemAmount[] needed)
