@@ -28,19 +28,19 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
-    public void WhatNobodyOfThatLevelCanWearHasALock()
+    public void WhatNobodyOfThatLevelCanWearSaysFromWhenOn()
     {
         Enter();
         Hero.NonEquipItems = [Make("IronHelmet"), Make("Hood"), Make("Log")];
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
-        Assert.Equal([true, false, false], slots.Take(3).Select(IsLocked));
+        Assert.Equal(["Lv: 4", "", ""], slots.Take(3).Select(FindLevel));
         Hero.Level = 4;
         Step(20);
-        Assert.False(IsLocked(slots[0]));
+        Assert.Equal("", FindLevel(slots[0]));
 
-        static bool IsLocked(UICharacterItem slot) => slot.Transform.Find("Thing/NotYet")!.GameObject.ActiveSelf;
+        static string FindLevel(UICharacterItem slot) => slot.Transform.Find("Thing/NotYet")!.GameObject is { ActiveSelf: true } level ? level.Get<Label>()!.Text : "";
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What the player can't wear yet has a lock, or is pale where there is none: under a lock it must still be recognised.</summary>
+/// <summary>What the player can't wear yet says from which level on he can, or is pale.</summary>
 public sealed class DimsUnwearable : Component
 {
     private const double SecondsBetweenLooks = 0.5;
@@ -11,7 +11,7 @@ public sealed class DimsUnwearable : Component
 
     [Authored] private UICharacterItem item = null!;
     [Authored] private WidgetGroup dimmed = null!;
-    [Authored] private GameObject? sign;
+    [Authored] private Label? level;
 
     private double next;
     private BaseItem? shown;
@@ -22,7 +22,11 @@ public sealed class DimsUnwearable : Component
             return;
         (next, shown) = (Time.UnscaledNow + SecondsBetweenLooks, item.Item);
         var isUnwearable = item.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, item.Level, out _);
-        dimmed.Opacity = isUnwearable && sign is null ? PaleOpacity : 1;
-        sign?.SetActive(isUnwearable);
+        var needed = isUnwearable ? item.EquipmentItem!.Requirement.level : 0;
+        var isSaid = level is not null && needed > (GameInstance.PlayingCharacter?.Level ?? 0);
+        dimmed.Opacity = isUnwearable && !isSaid ? PaleOpacity : 1;
+        level?.GameObject.SetActive(isSaid);
+        if (isSaid)
+            level!.Text = TextFormat.Format(LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_LEVEL)), needed);
     }
 }
