@@ -49,7 +49,10 @@ public sealed class Vitals : Component
         food.Show(player.CurrentFood, player.MaxFood);
         water.Show(player.CurrentWater, player.MaxWater);
         exp.Show(player.Exp, player.GetNextLevelExp());
-        var (hasStats, hasSkills) = (player.StatPoint >= 1, skills.IsAny(player));
+        // Who has the page open sees them there.
+        var page = CharacterPopup.Instance?.OpenedPage;
+        var hasStats = player.StatPoint >= 1 && page != CharacterPopup.ECharacterPopupPage.Attribute;
+        var hasSkills = page != CharacterPopup.ECharacterPopupPage.Skill && skills.IsAny(player);
         points.SetActive((hasStats || hasSkills) && !WhilePointsAreLeft.IsSeen);
         statPointKey.SetActive(hasStats);
         skillPointKey.SetActive(hasSkills);

@@ -26,6 +26,20 @@ public partial class CharacterPopup : BaseDialog
 
     public UICharacterItems? UiCharacterItems => uiCharacterItems;
 
+    /// <summary>None while the whole screen is hidden.</summary>
+    public ECharacterPopupPage? OpenedPage
+    {
+        get
+        {
+            foreach (var entry in toggleList)
+            {
+                if (GameObject.ActiveInHierarchy && entry.toggle is { IsOn: true })
+                    return entry.page;
+            }
+            return null;
+        }
+    }
+
     public void OpenPage(ECharacterPopupPage page)
     {
         if (toggleList.Find(entry => entry.page == page)?.toggle is { } toggle)
