@@ -34,7 +34,7 @@ public class QuestScreenTests : ScreenTest
 
         TalkTo("Hanna", "Soup for Hanna", "Choose your reward first");
         Assert.False(Hero.Quests[0].isComplete);
-        Press(Key.Digit4);
+        Press(Key.Digit3);
         Step(3);
         Assert.Equal("HealthPotion", UIQuestRewardItemSelection.Wish.Item?.Id);
         Click(FindReward("Bread"));

@@ -40,7 +40,8 @@ public partial class NpcDialog
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
-            entry.Number = action.isLeaving ? 0 : index + 1; // a farewell and a no are the last, after few or many
+            // A farewell and a no are the last, after few or many. What is chosen first comes first.
+            entry.Number = action.isLeaving ? 0 : index + 1 + (action.paidByChoice?.selectableRewardItems.Length ?? 0);
             entry.ShowData(action);
         });
     }

@@ -3,14 +3,12 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>In a talk each thing that can be chosen as a reward has a number, after that of the answer.</summary>
+/// <summary>In a talk each thing that can be chosen as a reward has a number: after that of the answer, or before it if one has to choose first.</summary>
 public sealed class RewardKey : Component
 {
-    private const int First = 2;
-
     [Authored] private KeyCap key = null!;
 
-    private bool isInTalk;
+    private NpcDialogPopup? talk;
     private int number;
 
     public static Button? Find(Component within, int number)
@@ -23,11 +21,11 @@ public sealed class RewardKey : Component
         return null;
     }
 
-    protected override void OnEnabled() => isInTalk = GetInParent<NpcDialogPopup>() is not null;
+    protected override void OnEnabled() => talk = GetInParent<NpcDialogPopup>();
 
     protected override void OnFrame()
     {
-        var now = isInTalk ? First + Transform.SiblingIndex : 0;
+        var now = talk is null ? 0 : Transform.SiblingIndex + (talk.UINPCDialog?.FindAnswer(1) is null ? 1 : 2);
         if (now == number)
             return;
         number = now;

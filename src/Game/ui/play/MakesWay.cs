@@ -21,6 +21,9 @@ public sealed class MakesWay : Component
     /// <summary>Nor in a fight, as foes stand everywhere.</summary>
     [Authored] private bool isForPeace;
 
+    /// <summary>Nor while somebody talks to him, and both stand close before the camera.</summary>
+    [Authored] private bool isForSilence;
+
     private static readonly LiveList<MakesWay> resting = []; // for a fight
 
     private WidgetGroup group = null!;
@@ -37,7 +40,7 @@ public sealed class MakesWay : Component
             return;
         }
         var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place)
-            || isForTips && Tip.IsAnyOver(place);
+            || isForTips && Tip.IsAnyOver(place) || isForSilence && TalkPlace.Top > 0;
         var isForNobody = isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
         var isResting = isForPeace && !isForNobody && PlayerCharacterController.IsStillFighting;
         Rest(isResting);

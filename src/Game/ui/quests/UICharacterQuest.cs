@@ -55,6 +55,8 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         toggleQuestTracking?.onValueChanged.Add(OnToggleTracking);
     }
 
+    public bool CanBeHandedIn => Data is { isComplete: false } entry && AreTasksDone(entry);
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -71,8 +73,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     {
         if (Data is not { } entry)
             return;
-        // Who has still to be spoken to is a task as well.
-        var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
+        var areTasksDone = AreTasksDone(entry);
         uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone), Quest?.Title ?? LanguageManager.GetUnknowTitle());
         uiTextDescription?.Write(formatKeyDescription, (entry.isComplete ? Quest?.Description : Quest?.DescribeTo(GameInstance.PlayingCharacter)) ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
@@ -108,6 +109,9 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
             line.ShowData(new(task, Data.isComplete ? Math.Max(progress, target) : progress));
         });
     }
+
+    // Who has still to be spoken to is a task as well.
+    private static bool AreTasksDone(CharacterQuest entry) => entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
 
     private UILocaleKeySetting FindTitleFormat(bool isComplete, bool canBeHandedIn)
     {

@@ -4,8 +4,8 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>
-/// The player's quests. One of them is always chosen and told in full: at first the one that he is about to do. What is over stands below the
-/// others.
+/// The player's quests. One of them is always chosen and told in full: at first the one that he is about to do. What can be handed in stands
+/// above the others, what is over below them.
 /// </summary>
 public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UICharacterQuest, UICharacterQuestSelectionManager>
 {
@@ -49,7 +49,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         var chosen = CacheSelectionManager.SelectedUI?.Data?.dataId ?? 0;
         ShowRows(HasRoomForAll ? found : recent.Choose(found, mostShown));
         if (HasRoomForAll)
-            PutFinishedBelow();
+            SortByState();
         if (uiDialog.Exists() && FindRow(chosen) is null)
             (FindRow(FindNews()) ?? FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
         var more = textMore is null ? 0 : Find(onlyTracked: false).Count - Math.Min(found.Count, mostShown);
@@ -129,8 +129,13 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         return null;
     }
 
-    private void PutFinishedBelow()
+    private void SortByState()
     {
+        for (var i = CacheSelectionManager.Count - 1; i >= 0; i--)
+        {
+            if (CacheSelectionManager.Get(i) is { CanBeHandedIn: true } row)
+                row.Transform.SiblingIndex = 0;
+        }
         for (var i = 0; i < CacheSelectionManager.Count; i++)
         {
             if (CacheSelectionManager.Get(i) is { Data.isComplete: true } row)
