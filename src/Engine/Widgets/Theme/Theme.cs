@@ -27,7 +27,7 @@ public static class Theme
     public static readonly Colour Soft = Ink.WithAlpha(0.85f);
 
     /// <summary>Behind words that stand right in the world: they can be read over snow and clouds.</summary>
-    public static readonly Colour Plate = Colour.FromBytes(10, 14, 20, 204);
+    public static readonly Colour Plate = Colour.FromBytes(10, 14, 20, 226);
 
     public static readonly Colour Panel = Colour.FromBytes(17, 22, 30, 232);
     public static readonly Colour Raised = Colour.FromBytes(44, 54, 68);

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What stands on the buttons of most gamepads. Which one shifts them is told beside the hotkeys.</summary>
+/// <summary>What stands on the buttons of most gamepads.</summary>
 internal static class PadNames
 {
     /// <summary>None if the pad can't do it, or not now: while a panel has it, its buttons don't fight.</summary>
@@ -12,7 +12,10 @@ internal static class PadNames
         foreach (var binding in input.inputActionAsset?.Find(action)?.bindings ?? [])
         {
             if (binding.Device >= InputDevice.Pad && IsMeantNow(binding.Device))
-                return binding.IsAxis ? NameOf((PadAxis)binding.Code) : NameOf((PadButton)binding.Code);
+            {
+                var name = binding.IsAxis ? NameOf((PadAxis)binding.Code) : NameOf((PadButton)binding.Code);
+                return binding.Device == InputDevice.PadShift ? $"{NameOf(PadButton.LeftShoulder)}+{name}" : name;
+            }
         }
         return null;
     }
