@@ -30,6 +30,8 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
 
     public UIList CacheQuestTaskList => field ??= Add<UIList>().With(uiQuestTaskPrefab?.GameObject, uiQuestTaskContainer);
 
+    public bool CanBeHandedIn => Data is { isComplete: false } entry && AreTasksDone(entry);
+
     /// <summary>For the toggle.</summary>
     public void OnToggleTracking(bool isOn)
     {
@@ -54,8 +56,6 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         MigrateStatusObject();
         toggleQuestTracking?.onValueChanged.Add(OnToggleTracking);
     }
-
-    public bool CanBeHandedIn => Data is { isComplete: false } entry && AreTasksDone(entry);
 
     protected override void OnEnabled()
     {
