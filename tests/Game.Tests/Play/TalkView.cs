@@ -15,6 +15,7 @@ internal sealed class TalkView : Screens.ScreenTest
     private const float Chest = 1.2f;
     private const float WayToHim = 14; // metres
     private const int LongestWay = 900; // frames
+    private const float FewSteps = 4;
     private const float Beside = 0.45f; // metres, as the camera sees them
     private const float Turning = 4; // degrees a frame, getting slower
     private const float HeadAndChest = 0.45f; // of his height
@@ -144,6 +145,8 @@ internal sealed class TalkView : Screens.ScreenTest
         var place = $"{way.Length():0.0} m before {npc.Graph!.Name}, {MathF.Abs(Angles.Difference(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), FindFacing(npc))):0} degrees aside";
         Press(Key.E);
         Step(50, Frame);
+        if (MapPlane.Along(Hero.EntityTransform.Position - start).Length() < FewSteps)
+            return 1; // he began in a house
         var isWet = BuiltInEntityMovementFunctions3D.IsInWater(Hero.EntityTransform.Position);
         if (isWet || NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true })
         {

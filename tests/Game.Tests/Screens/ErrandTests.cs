@@ -218,8 +218,8 @@ public class ErrandTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(6, 4, "TEXT_MANY_AHEAD")]
-    [InlineData(6, 3, null)]
+    [InlineData(6, 2, "TEXT_MANY_AHEAD")]
+    [InlineData(6, 1, null)]
     [InlineData(5, 5, null)]
     [InlineData(8, 2, "TEXT_MANY_AHEAD")]
     [InlineData(8, 1, null)]

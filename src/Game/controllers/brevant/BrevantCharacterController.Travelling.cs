@@ -12,8 +12,7 @@ public partial class BrevantCharacterController
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
-    private const int TooMany = 2; // as strong as he is
-    private const int FarTooMany = 4; // a little weaker
+    private const int TooMany = 2; // as strong as he is, or a little weaker with more life
     private const int LittleWeaker = 2; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
@@ -108,8 +107,7 @@ public partial class BrevantCharacterController
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
             var isDeadly = area.FindSight(character.Level + TooStrong) > 0
-                || area.FullAmount >= TooMany && area.FindSight(character.Level) > 0
-                || area.FullAmount >= FarTooMany && area.FindSight(character.Level - LittleWeaker) > 0;
+                || area.FullAmount >= TooMany && area.FindSight(character.Level - LittleWeaker) > 0;
             if (area.FindSight(character.Level + 1 - TooWeak) is not (> 0 and var sight))
                 continue;
             // A way that ends in their sight still keeps out of their home, unless it leads right there.
@@ -182,11 +180,8 @@ public partial class BrevantCharacterController
 
     private bool MayKill(BaseMonsterCharacterEntity foe) => _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe);
 
-    private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)
-    {
-        var level = PlayingCharacterEntity!.Level;
-        return (count = Guards.Count(beast, level)) >= TooMany || (count = Guards.Count(beast, level - LittleWeaker)) >= FarTooMany;
-    }
+    private static bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count) =>
+        (count = Guards.Count(beast, GameInstance.PlayingCharacterEntity!.Level - LittleWeaker)) >= TooMany;
 
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
