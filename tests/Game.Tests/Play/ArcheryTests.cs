@@ -112,7 +112,7 @@ public sealed class ArcheryTests : TogetherTest
         }
     }
 
-    /// <summary>Over whom he only just missed, and who knows it, too, or else where his arrow went.</summary>
+    /// <summary>Over whom he only just missed, and who knows it, too, or else where his arrow passed him.</summary>
     [Theory]
     [InlineData(1.6f, true)]
     [InlineData(6, false)]
@@ -134,6 +134,7 @@ public sealed class ArcheryTests : TogetherTest
         ClientGenericActions.onShotMissed -= CountPlace;
         Assert.Equal((isNear ? 1 : 0, isNear ? 0 : 1, 0), (misses, places.Count, hits));
         Assert.All(places, place => Assert.InRange(Vector3.Dot(place - stand, Vector3.Cross(ahead, Vector3.UnitY)), -1, 1));
+        Assert.All(places, place => Assert.InRange(Vector3.Dot(place - stand, ahead), 1, Farthest + 2)); // beside him, not where it ends
         Assert.Equal(isNear ? Hero : null, deer.GetTargetEntity());
     }
 

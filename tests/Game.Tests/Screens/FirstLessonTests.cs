@@ -51,20 +51,26 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Hero.Quests[1].isComplete, "nobody pays for the deer");
     }
 
-    [Fact]
-    public void GatheredBranchesAreWantedAtTheFire()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // he is only thanked
+    public void GatheredBranchesAreWantedAtTheFire(bool hasMetWolf)
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Listen();
         StepUntil(() => NavigatorUIManager.Instance.GetNavigatorTrackingById("Branch").Exists(), "nobody shows him the way");
         Step(10);
+        if (hasMetWolf)
+            FoundOut.Note("Wolf_MonsterCharacter");
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 3));
         Step(8, 0.1); // as soon as the quest says so
         var place = new QuestPlaces().FindNearest(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"), Hero)!.Value;
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
         Hero.Teleport(Errand.FindGround(place + new Vector3(2, 0, 0)), Quaternion.Identity, false);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "he has to talk to Odo before he hears of them", 5);
+        Assert.Contains(Hero.Quests, quest => quest.isComplete && quest.GetQuest()!.Id == "Firewood");
+        Assert.False(NavigatorUIManager.Instance.GetNavigatorTrackingById(Materials.Campfire).Exists(), "he is still led to where he has brought them");
         Listen();
         Hero.Teleport(Errand.FindGround(place + new Vector3(8, 0, 0)), Quaternion.Identity, false);
         Step(600, 0.1);

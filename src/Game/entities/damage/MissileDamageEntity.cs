@@ -37,6 +37,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
     private DamageableEntity? _meant;
     private bool _isOwn; // the player's here, who reads where it went
     private float _passedBy; // metres beside him
+    private Vector3 _passedAt;
 
     public Body CacheRigidbody { get; private set; } = null!;
 
@@ -148,8 +149,8 @@ public partial class MissileDamageEntity : BaseDamageEntity
 
     private void NotePassing()
     {
-        if (_meant.Exists())
-            _passedBy = MathF.Min(_passedBy, Vector3.Distance(Transform.Position, _meant.OpponentAimTransform.Position));
+        if (_meant.Exists() && Vector3.Distance(Transform.Position, _meant.OpponentAimTransform.Position) is var away && away < _passedBy)
+            (_passedBy, _passedAt) = (away, Transform.Position);
     }
 
     // What is evaded tells so itself. What has only met a tree hasn't missed anybody over there.
@@ -165,6 +166,6 @@ public partial class MissileDamageEntity : BaseDamageEntity
         if (isBeside)
             ClientGenericActions.CombatText(_meant, CombatAmountType.Miss, 0);
         else
-            ClientGenericActions.ShotMissed(Transform.Position);
+            ClientGenericActions.ShotMissed(_passedAt); // where it ends, somebody else may stand
     }
 }

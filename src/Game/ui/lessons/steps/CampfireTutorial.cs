@@ -80,7 +80,6 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     private void FinishMaking()
     {
         UnsubscriptionOpenCampFire();
-        CloseUI();
         CraftPopup.Instance?.Close();
     }
 

@@ -101,8 +101,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             GoBack();
             return;
         }
-        // The player may have done it in his own way, while he was still being led.
+        // The player may have done it in his own way, while he was still being led. Thanks may wait for him, but nothing leads to them any more.
         Interrupt();
+        CloseUI();
         then?.Invoke();
         state.Change(next);
     }
