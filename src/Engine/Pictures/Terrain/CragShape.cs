@@ -13,6 +13,7 @@ internal sealed class CragShape
     private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
     private const float LeastUpright = 0.85f; // steeper, nobody climbs for long
     private const int Reach = 2; // squares over which they begin, so that none turns over
+    private const float BesideWays = 4; // metres that keep their height, or a stair would run into a face
 
     private readonly Terrain terrain;
     private readonly Vector3[] soft;
@@ -111,6 +112,13 @@ internal sealed class CragShape
                 if (to.Y < from.Y || terrain.NormalAt((from.X + to.X) / 2, (from.Z + to.Z) / 2, terrain.step / 2).Y > LeastUpright)
                     Enter(column, row);
             }
+        }
+        var ways = terrain.shapes.FindAll(shape => shape.kind == TerrainShapeKind.Path);
+        for (var i = 0; i < found.Length; i++)
+        {
+            var corner = terrain.CornerAt(i % across, i / across);
+            if (!found[i] && ways.Exists(way => way.IsWithin(new Vector2(corner.X, corner.Z), way.radius + BesideWays)))
+                found[i] = true;
         }
         return found;
 
