@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Storage;
 
 namespace Torvane;
@@ -30,7 +31,7 @@ public partial class AutoUsePotion : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } character || !character.Exists() || character.IsDead())
             return;
-        if (help is not null && character.CurrentHp > character.MaxHp * Danger)
+        if (help is not null && !Sentence.IsAnyRead && character.CurrentHp > character.MaxHp * Danger)
             TellOnce();
         useCooldown -= Time.UnscaledDelta;
         if (character.Dueling.IsDueling)

@@ -156,6 +156,7 @@ public sealed class EarlyPressTests : PlayTest
                 "he doesn't drink", 60);
             Assert.Equal(times, told);
             Hero.CurrentHp = Hero.MaxHp;
+            StepUntil(() => told > 0, "nobody tells him once he has read why he is here", 60);
             Step(20);
         }
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;

@@ -467,7 +467,7 @@ public class OtherPlayerTests : ScreenTest
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
         Step(20);
-        Assert.NotNull(Saying("Revive: Bob"));
+        Assert.NotNull(Saying("Revive Bob"));
         switch (way)
         {
             case "the key for talking":

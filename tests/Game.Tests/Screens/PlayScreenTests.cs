@@ -1532,15 +1532,16 @@ public class PlayScreenTests : ScreenTest
         var npc = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned);
         Hero.Teleport(npc.EntityTransform.Position + npc.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
         Open(Key.M);
-        Assert.Equal(("Talk", "Chicken"), Read());
+        Assert.Equal(("Talk to", "Chicken"), Read());
         Press(Key.M);
         LanguageManager.ChangeLanguage("VIET");
         LocalizeManager.Instance.SetLanguage(ELanguage.VN);
         Open(Key.M);
-        Assert.Equal(("Nói chuyện", "Gà"), Read());
+        Assert.Equal(("Nói chuyện với", "Gà"), Read());
 
-        static (string, string) Read() => (
-            ControllerConsolePanel.Instance!.ActivateButton!.GameObject.GetAllInChildren<Label>(true).First(label => label.Text.Contains(':')).Text.Split(':')[0],
+        (string, string) Read() => (
+            ControllerConsolePanel.Instance!.ActivateButton!.GameObject.GetAllInChildren<Label>(true)
+                .First(label => label.Text.EndsWith(npc.Title, StringComparison.Ordinal)).Text[..^npc.Title.Length].Trim(),
             First<MapEntityDetector>().title!.text);
     }
 

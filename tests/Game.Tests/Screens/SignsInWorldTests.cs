@@ -209,7 +209,7 @@ public class SignsInWorldTests : ScreenTest
             Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("StorageChest")), Hero.EntityTransform.Position + Camera.Main.Transform.Right * 2, default, 0);
         StepUntil(() => BuildingHint.Named is StorageEntity && ControllerConsolePanel.Instance!.Addressed is not null, "nothing stands there");
         Step(5);
-        Assert.Equal("Talk: Odo, cook", Assert.Single(Named()));
+        Assert.Equal("Talk to Odo, cook", Assert.Single(Named()));
         UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget();
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody speaks");
         First<DialogueSystemPopup>().PlayDialogue(["Salt first."], false);

@@ -42,11 +42,14 @@ public partial class PanelAutoUpSkills : BasePanelAuto
         if (recommendSkill.Count == 0)
             return;
         OpenPanel();
-        if (cacheSkillAuto is not null)
-            textAuto?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_RAISE_THIS"), AutoUpSkillIcon.FindName(cacheSkillAuto));
         // With what the class itself gives, as on the page of skills.
         Dictionary<BaseSkill, int> levels = [];
         GameInstance.PlayingCharacter?.GetAllStats(true, false, true, onGetSkills: found => levels = found);
+        if (cacheSkillAuto is not null)
+        {
+            var words = LocalizeManager.Instance.GetText(levels.GetValueOrDefault(cacheSkillAuto) > 0 ? "TEXT_RAISE_THIS" : "TEXT_LEARN_THIS");
+            textAuto?.Text = TextFormat.Format(words, AutoUpSkillIcon.FindName(cacheSkillAuto));
+        }
         while (listAutoUpSkillPooling.Count < recommendSkill.Count)
             listAutoUpSkillPooling.Add(autoUpSkillIcon.Copy(containerSkill.GameObject, active: false));
         for (var i = 0; i < listAutoUpSkillPooling.Count; i++)

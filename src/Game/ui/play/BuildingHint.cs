@@ -38,7 +38,7 @@ public sealed class BuildingHint : Component
         shown = now;
         hint.SetActive(found is not null);
         changeHint.SetActive(found is { IsSceneObject: false });
-        text.Text = shown.IsCold ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD"), found!.Title) : found?.Title ?? "";
+        text.Text = shown.IsCold ? LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD") : found?.Title ?? "";
     }
 
     private static BuildingEntity? Find() =>

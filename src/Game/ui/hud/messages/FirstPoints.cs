@@ -26,6 +26,7 @@ public sealed class FirstPoints : Component
     private async Task Explain(Currency points)
     {
         await Wait.Milliseconds(AfterGains);
+        await Wait.Until(() => !this.Exists() || !Sentence.IsAnyRead);
         if (this.Exists())
             messages.AddMessage(template).text = $"<color=#f2b552>{points.Title}</color>\n{points.Description}";
     }

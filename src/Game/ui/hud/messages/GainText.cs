@@ -4,7 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate. The text itself stays as it was given.
+/// A line like "Hides +2" or "Hides  3 / 6", with the amount at the right end of its plate. The text itself stays as it was given.
 /// </summary>
 public sealed class GainText : TextWrapper
 {

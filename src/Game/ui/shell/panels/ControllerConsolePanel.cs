@@ -94,7 +94,7 @@ public partial class ControllerConsolePanel : BasePanel
         var words = LocalizeManager.Instance;
         if (isCalled)
             return TextFormat.Format(words.GetText("TEXT_CALLING_BACK"), other.Title, seconds);
-        var text = $"{words.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {other.Title}";
+        var text = TextFormat.Format(words.GetText(other is NpcEntity ? "TEXT_TALK_TO" : "TEXT_CALL_BACK"), other.Title);
         return seconds > 0 ? $"{text} ({seconds}s)" : text;
     }
 

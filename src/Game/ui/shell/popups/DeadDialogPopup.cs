@@ -95,7 +95,14 @@ public partial class DeadDialogPopup : BaseDialog
         if (lost == shownLoss)
             return;
         shownLoss = lost;
-        Tell(loss, lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "");
+        Tell(loss, lost > 0 ? DescribeLoss(lost) : "");
+    }
+
+    private string DescribeLoss(int lost)
+    {
+        var words = LocalizeManager.Instance;
+        var text = TextFormat.Format(words.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0"));
+        return HasResurrectionItem() ? $"{text}\n{words.GetText("TEXT_EMBER_GIVES_BACK")}" : text;
     }
 
     private string DescribeEnd()
