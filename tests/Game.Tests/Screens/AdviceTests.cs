@@ -204,7 +204,7 @@ public class AdviceTests : ScreenTest
         Step(5);
         Assert.Equal((true, before + 1), (raising.IsCompletedSuccessfully, Hero.Skills.Single(skill => skill.GetSkill()!.Id == "Strike").level));
 
-        // The button says which one it raises.
+        // The button says which one it raises, or teaches.
         var panel = First<AutoUpSkillPopup>().PanelAutoSkills;
         panel.ClearCacheAuto();
         Hero.SkillPoint = 2;
@@ -214,7 +214,8 @@ public class AdviceTests : ScreenTest
         panel.buttonAuto.Press();
         Step(5);
         var raised = Assert.Single(Hero.Skills, skill => skill.level > levels.GetValueOrDefault(skill.GetSkill()!.Title));
-        Assert.Equal($"Raise: {raised.GetSkill()!.Title}", panel.textAuto!.Text);
+        var title = raised.GetSkill()!.Title;
+        Assert.Equal($"{(levels.ContainsKey(title) ? "Raise" : "Learn")}: {title}", panel.textAuto!.Text);
     }
 
     [Fact]

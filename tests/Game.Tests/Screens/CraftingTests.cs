@@ -265,7 +265,7 @@ public class CraftingTests : ScreenTest
         Step(15);
         var needs = (UICraftItemReqAmounts)panel.uiDialog.uiRequireItemAmounts!;
         Assert.Equal(["3/3", "<color=red>1</color>/2", "", "<color=red>0</color>/1"], needs.materials.Select(place => place.uiAmountReq!.text));
-        Assert.Equal(["Sky iron bar", "Heartwood", "Hide", "Silver spear+5"], needs.materials.Select(place => place.uiTitle!.text));
+        Assert.Equal(["Sky iron bar", "Heartwood", "Hides", "Silver spear+5"], needs.materials.Select(place => place.uiTitle!.text));
         var make = First<Button>(button => button.GameObject.Name == "Make");
         Assert.False(make.IsInteractable);
         spear.level++;
