@@ -56,6 +56,7 @@ public class GamepadTests : ScreenTest
         Assert.True(Hero.IsPlayingAttackOrUseSkillAnimation());
         Step(80);
         Hero.CurrentHp = 20;
+        Assert.Equal("LB+B", First<UICharacterHotkey>(key => key.hotkeyId == "2").GameObject.GetInChildren<KeyCap>()!.Key);
         Pad.Set(PadButton.LeftShoulder, true);
         Step();
         Press(PadButton.East); // the potion on the second hotkey

@@ -130,6 +130,7 @@ public class KeyTests : ScreenTest
         Enter();
         UIManager.Instance!.CreateDialog<MailboxPopup>().Forget();
         Step(8);
+        First<MailboxPopup>().Transform.Find("Write")!.GameObject.SetActive(true); // as online
         Click("Write");
         Step(3);
         var send = First<NeedsWords>().Get<Button>()!;
