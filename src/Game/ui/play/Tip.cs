@@ -254,7 +254,7 @@ public sealed partial class Tip : Component
         var size = rect.Size * scale;
         var gap = Gap * scale;
         var screen = new Vector2(Screen.Width, Screen.Height);
-        if (IsOfButton && panel.Height > Low * scale)
+        if (IsOfButton && panel.Height > Low * scale && owner!.GameObject.GetInParent<PanelAccess>() is not null) // else it would push signs in the world away
         {
             StandAbove(thing, panel, size, gap);
             return;
