@@ -13,24 +13,30 @@ internal static class LedgePlants
     private const float Before = 1.5f; // the front of the rock
     private const float Behind = 5;
     private const int Attempts = 300; // for each
-    private const int Patience = 8; // ledges are narrow
+    private const int Patience = 24; // ledges are narrow
+    private const float Close = 0.6f; // within a group, as a share of how far they are apart
+    private const float Bare = 5; // the same from one group to the next: evenly strewn they would be pins in a wall
 
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
     {
         var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
-        var (first, others, tries) = (Vector2.Zero, 0, 0);
+        var (first, home, others, tries) = (Vector2.Zero, default(Buttress), 0, 0);
         for (var attempt = 0; attempt < plants.count * Attempts && grown.Count < plants.count && terrain.Buttresses.Count > 0; attempt++)
         {
-            var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
-            var (back, aside) = (float.Lerp(-Before, Behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
             var follows = others > 0 && tries-- > 0;
+            var rock = follows ? home : terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
+            var (back, aside) = (float.Lerp(-Before, Behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
             var place = follows
-                ? first + new Vector2(aside, back / Behind - 0.5f) * (2 * plants.apart * MathF.Sqrt(plants.drift))
+                ? first + (rock.Aside * (2 * aside) + rock.Out * (back / Behind - 0.35f)) * (plants.apart * MathF.Sqrt(plants.drift))
                 : rock.Front - rock.Out * back + rock.Aside * (aside * rock.Width * 0.6f);
+            var room = plants.apart * (follows ? Close : plants.drift > 1 ? Bare : 1);
             var (turn, width, model) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+            if (grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < room))
+                continue;
+            if (plants.drift > 1)
+                width = follows ? 0.6f * width * width : 1 - 0.4f * width; // the first is the highest
             if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < plants.between.X || top > plants.between.Y
-                || !plants.IsAtHome(terrain, place)
-                || grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < plants.apart))
+                || !plants.IsAtHome(terrain, place))
                 continue;
             if (tops.HeightAt(place - rock.Out * Back) > top + HighestBack)
                 continue;
@@ -44,7 +50,7 @@ internal static class LedgePlants
             if (!(highest - lowest < Steepest) || !tops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), lowest - Sunk))
                 continue;
             grown.Add(new PlantPlace(new Vector3(place.X, lowest - Sunk, place.Y), turn * 360, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, (int)(model * plants.models.Count)));
-            (first, others, tries) = follows ? (first, others - 1, tries) : (place, plants.drift - 1, plants.drift * Patience);
+            (first, home, others, tries) = follows ? (first, home, others - 1, tries) : (place, rock, plants.drift - 1, plants.drift * Patience);
         }
         return grown;
     }
