@@ -215,7 +215,7 @@ public class AdviceTests : ScreenTest
         Step(5);
         var raised = Assert.Single(Hero.Skills, skill => skill.level > levels.GetValueOrDefault(skill.GetSkill()!.Title));
         var title = raised.GetSkill()!.Title;
-        Assert.Equal($"{(levels.ContainsKey(title) ? "Raise" : "Learn")}: {title}", panel.textAuto!.Text);
+        Assert.Equal($"{(levels.GetValueOrDefault(title) > 0 ? "Raise" : "Learn")}: {title}", panel.textAuto!.Text);
     }
 
     [Fact]
