@@ -39,11 +39,20 @@ internal static class PlaceToTalk
     {
         var places = FindAll(person.position, person.rotation.Y);
         for (; before > 0 && places.Count > 1; before--)
+            Take(places, places[0]);
+        foreach (var other in Scenes.FindAll<BasePlayerCharacterEntity>())
         {
-            var taken = places[0];
-            places.RemoveAll(place => place != places[^1] && MapPlane.Along(place - taken).Length() < Room);
+            if (other != GameInstance.PlayingCharacterEntity)
+                Take(places, other.EntityTransform.Position);
         }
         return places.Count > 0 ? places[0] : null;
+    }
+
+    // One is always left, or nobody could come.
+    private static void Take(List<Vector3> places, Vector3 taken)
+    {
+        var last = places.Count > 0 ? places[^1] : default;
+        places.RemoveAll(place => place != last && MapPlane.Along(place - taken).Length() < Room);
     }
 
     private static void TrySide(Vector3 foot, float degrees)
