@@ -126,8 +126,8 @@ void main()
                 bool isHeart = face == 9;
                 float turn = 0.785 * float(face - min(face, 1)) + 6.283 * kind.g + (isHeart ? 2.094 * float(corner) : 0.33 * float(2 * corner - 3));
                 vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.6 : corner == 0 ? 0.0 : 1.0);
-                float lean = 0.7 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
-                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.03 + 0.014 * kind.g + 0.0016 * away) + vec3(0.0, high, 0.0);
+                float lean = 0.45 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
+                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.022 + 0.012 * kind.g + 0.0013 * away) + vec3(0.0, high, 0.0);
                 paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.78, 0.78, 0.74) * (corner == 0 ? 0.75 : 1.0 - 0.12 * float(face & 1))) * (1.0 + 0.5 * night);
             }
             else
