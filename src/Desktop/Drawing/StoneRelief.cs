@@ -13,10 +13,11 @@ internal sealed class StoneRelief
     public const float Pixel = 24f / Size; // metres
 
     private const int Stones = 64;
-    private const float Largest = 3.4f; // half as wide as that
+    private const float Largest = 3.4f; // metres, half of its width
     private const float Smallest = 0.5f;
 
-    private static readonly Lazy<StoneRelief> shared = new(() => new StoneRelief());
+    // Twelve megabytes, which nobody needs once all textures are painted.
+    private static readonly WeakReference<StoneRelief?> shared = new(null);
 
     private readonly SeededRandom random = new(3);
 
@@ -30,7 +31,15 @@ internal sealed class StoneRelief
         Soft = Blur(1);
     }
 
-    public static StoneRelief Shared => shared.Value;
+    public static StoneRelief Shared
+    {
+        get
+        {
+            if (!shared.TryGetTarget(out var relief))
+                shared.SetTarget(relief = new StoneRelief());
+            return relief;
+        }
+    }
 
     public float[] Heights { get; } = new float[Size * Size];
 

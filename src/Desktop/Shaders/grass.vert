@@ -73,7 +73,7 @@ void main()
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
     // On dry ground tufts stand in clumps with earth between them: evenly sprinkled they would be a pattern on cloth.
-    float dry = smoothstep(1.08, 0.86, ground.g / max(ground.r, 0.01)) * smoothstep(1.0, 0.7, ground.a);
+    float dry = Parched(ground);
     float clumped = smoothstep(-0.5, 1.1, drift.z);
     height *= mix(1.0, clumped, dry);
     ground.rgb = Bared(ground.rgb);

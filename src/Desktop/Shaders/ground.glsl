@@ -81,10 +81,17 @@ vec4 GroundColour(vec2 place)
     return vec4(Patched(ToLight(found.rgb), place, found.a), found.a);
 }
 
-// How much blades shade the turf between them: high ones, and near the eye also short ones.
-float Rooted(float grown, float away)
+// What blades leave of the light on the turf between them: high ones, and near the eye also short ones.
+float BetweenBlades(float grown, float away, float night)
 {
-    return max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
+    float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
+    return 1.0 - (0.46 - 0.32 * night) * rooted;
+}
+
+// 0 to 1: turf that isn't green, and has earth between its tufts.
+float Parched(vec4 ground)
+{
+    return smoothstep(1.08, 0.86, ground.g / max(ground.r, 0.01)) * smoothstep(1.0, 0.7, ground.a);
 }
 
 // Whether something stands or lies there, through which nothing may grow.

@@ -51,7 +51,7 @@ vec3 Bared(vec3 ground)
 vec3 Foot(vec2 root, vec4 ground, float away)
 {
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
-    return mix(ground.rgb * (1.0 - (0.46 - 0.32 * night) * Rooted(ground.a, away)), ToLight(track.rgb) * 0.9, smoothstep(-0.2, 0.3, track.a * 3.0 - 1.5));
+    return mix(ground.rgb * BetweenBlades(ground.a, away, night), ToLight(track.rgb) * 0.9, smoothstep(-0.2, 0.3, track.a * 3.0 - 1.5));
 }
 
 // How a colour looks there; "asked" is where the sun's shadows are looked up.

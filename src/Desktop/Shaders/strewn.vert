@@ -55,7 +55,7 @@ void main()
     if (group > 0.0 && !isLeaf && snow > 0.5)
         return; // without a white cap a stone as large as those would be a puddle
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
-    float dry = smoothstep(1.08, 0.86, ground.g / max(ground.r, 0.01)) * smoothstep(1.0, 0.7, ground.a) * (1.0 - trodden) * (1.0 - snow); // as in grass.vert
+    float parched = Parched(ground) * (1.0 - trodden) * (1.0 - snow);
     float lush = smoothstep(0.2, 0.65, ground.a) * green;
     // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
     float sheltered = 0.0;
@@ -70,8 +70,8 @@ void main()
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
         ? mix(0.3 * sheltered * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
-        : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - dry), snow));
-    share += isLeaf ? 0.0 : 0.12 * dry; // between its clumps lies what else there is
+        : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
+    share += isLeaf ? 0.0 : 0.12 * parched; // between its clumps lies what else there is
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
     float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader
     share *= mix(1.0, (isLeaf ? 0.15 : 0.6) + 1.35 * smoothstep(0.7, 0.2, within), trodden);
@@ -101,7 +101,7 @@ void main()
     if (isLeaf)
     {
         // On turf they lie in a rosette. On bare earth they are narrow and stand, and where many walk single ones have fallen.
-        float fallen = max(max(litter, dry * step(kind.b, 0.6)), trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within)));
+        float fallen = max(max(litter, parched * step(kind.b, 0.6)), trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within)));
         float along = position.y;
         vec3 standing = vec3(position.x * 0.4, along * 1.1, position.z * 0.4) * (0.07 + 0.17 * kind.g * kind.g);
         vec3 rosette = vec3(position.x, 0.1 + along * (1.3 - 0.8 * along), position.z) * (0.11 + 0.09 * kind.g);
