@@ -94,6 +94,9 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("", "")]
     public void WhatIsNeededReadsTheSameEverywhere(string given, string shown) => Assert.Equal(shown, NeedText.Tell(given));
 
+    [Fact]
+    public void LevelsAreWhatOneIsRatherThanHas() => Assert.Equal("25, <color=red>now 1</color>", NeedText.Tell("<color=red>1/25</color>", isLevel: true));
+
     [Theory]
     [InlineData("Duration: 360,000.00", "Duration: 4d 4h")]
     [InlineData("Cooldown: 90", "Cooldown: 1m 30s")]

@@ -155,10 +155,10 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         bob.Dealing.DealingCharacter = Bring("Cleo");
         Ask("Trade");
-        Assert.Null(Saying("You have asked Bob"));
+        Assert.Null(SayingThatBobIsAsked());
         bob.Dealing.CallServerDeclineDealingRequest();
         Ask("Trade");
-        Assert.NotNull(Saying("You have asked Bob"));
+        Assert.NotNull(SayingThatBobIsAsked());
 
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
         BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
@@ -230,22 +230,22 @@ public class OtherPlayerTests : ScreenTest
         EndSafeAreas();
         Hero.IsImmune = bob.IsImmune = true;
         Ask(what);
-        StepUntil(() => Saying("You have asked Bob") is not null, "nobody says that he is asked");
+        StepUntil(() => SayingThatBobIsAsked() is not null, "nobody says that he is asked");
         if (answer == "says no")
         {
             Step(20);
-            Assert.NotNull(Saying("You have asked Bob"));
+            Assert.NotNull(SayingThatBobIsAsked());
             bob.Dealing.CallServerDeclineDealingRequest();
             bob.Dueling.CallServerDeclineDuelingRequest();
         }
         else
         {
             Step(58, 0.5);
-            Assert.NotNull(Saying("You have asked Bob"));
+            Assert.NotNull(SayingThatBobIsAsked());
             Step(4, 0.5);
         }
         StepUntil(() => Saying(told) is not null, "nobody tells what has come of it");
-        Assert.Null(Saying("You have asked Bob"));
+        Assert.Null(SayingThatBobIsAsked());
     }
 
     [Fact]
@@ -746,7 +746,7 @@ public class OtherPlayerTests : ScreenTest
         PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickSendDuelingRequest();
         Step(3);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal((0, null, null), (told.Count, Saying("You have asked Bob"), bob.Dueling.DuelingCharacter));
+        Assert.Equal((0, null, null), (told.Count, SayingThatBobIsAsked(), bob.Dueling.DuelingCharacter));
     }
 
     [Fact]
@@ -1407,6 +1407,9 @@ public class OtherPlayerTests : ScreenTest
         First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
 
     private static bool IsMarked(string id) => InBag(id) is { buttonClick.IsInteractable: false, objectSelected.ActiveSelf: true };
+
+    private static Label? SayingThatBobIsAsked() =>
+        Saying("You have asked Bob to trade") ?? Saying("You have challenged Bob to a duel") ?? Saying("You have invited Bob to your party");
 
     private static Label? Saying(string text) => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);
 }

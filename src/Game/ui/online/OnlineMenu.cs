@@ -110,6 +110,6 @@ public sealed class OnlineMenu : UIMmoSceneHome
         if (!this.Exists() || response.channels is not [var first, ..] all)
             return;
         var chosen = all.Find(channel => channel.id == Client.SelectedChannelId);
-        channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), chosen.title ?? first.title);
+        channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), LanguageManager.Translate(chosen.title ?? first.title));
     });
 }

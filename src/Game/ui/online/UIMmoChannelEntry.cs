@@ -30,7 +30,7 @@ public partial class UIMmoChannelEntry : UISelectionEntry<ChannelEntry>
     protected override void UpdateData()
     {
         textId?.text = Data.id;
-        textTitle?.text = Data.title;
+        textTitle?.text = LanguageManager.Translate(Data.title);
         gageConnections?.Update(Data.connections, Data.maxConnections);
         selection?.Allow(Data.maxConnections == 0 ? UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE : UITextKeys.NONE);
         if (Data.maxConnections == 0)

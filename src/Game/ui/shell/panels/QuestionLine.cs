@@ -47,7 +47,7 @@ public sealed class QuestionLine : Component
         if (others == count)
             return;
         others = count;
-        more.Text = count > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), count) : "";
+        more.Text = count > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_REQUESTS"), count) : "";
     }
 
     /// <summary>To whoever had no time for it, so that he can ask in turn.</summary>

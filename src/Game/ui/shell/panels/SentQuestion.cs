@@ -25,7 +25,13 @@ public sealed class SentQuestion : Component
     {
         (kind, name, duration, end) = (asked, askedName, seconds, Time.UnscaledNow + seconds);
         sign.Sprite = picture;
-        text.Text = Tell("TEXT_YOU_HAVE_ASKED");
+        text.Text = Tell(asked switch
+        {
+            QuestionKind.Trade => "TEXT_ASKED_TO_TRADE",
+            QuestionKind.Duel => "TEXT_ASKED_TO_DUEL",
+            QuestionKind.Party => "TEXT_ASKED_INTO_PARTY",
+            _ => "TEXT_ASKED_INTO_GUILD",
+        });
     }
 
     protected override void OnFrame()
