@@ -1115,7 +1115,7 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
-    public void OneQuestionIsAskedAtATimeAndNeverOverAHeadline()
+    public void OneQuestionIsAskedAtATimeAndOnlyToWhoCanAnswer()
     {
         Meet();
         EndSafeAreas();
@@ -1126,15 +1126,25 @@ public class OtherPlayerTests : ScreenTest
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         Step(10);
         var (first, second) = (First<UIDuelingRequest>(), First<UIDealingRequest>());
-        Assert.Equal((1, 0), (first.Get<WidgetGroup>()!.Opacity, second.Get<WidgetGroup>()!.Opacity));
+        Assert.Equal((1, 0), Seen());
         Assert.NotNull(Saying("1 more"));
-        var shared = Place(first).Meet(Place(First<Headline>()));
+        var place = Place(first);
+        var shared = place.Meet(Place(First<Headline>()));
         Assert.False(shared is { Width: > 0, Height: > 0 }, $"it covers {shared}");
         first.OnClickDecline();
         Step(3);
-        Assert.Equal(1, second.Get<WidgetGroup>()!.Opacity);
+        Assert.Equal((0, 1), Seen());
+        Assert.Equal(place, Place(second));
+
+        Hero.CurrentHp = 0;
+        Step(3);
+        Assert.Equal((0, 0), Seen());
+
+        (float, float) Seen() => (Opacity(first), Opacity(second));
 
         static Rectangle Place(Component panel) => ((RectTransform)panel.Transform).WorldRect;
+
+        static float Opacity(Component question) => question.GameObject.ActiveInHierarchy ? question.Get<WidgetGroup>()!.Opacity : 0;
     }
 
     [Fact]

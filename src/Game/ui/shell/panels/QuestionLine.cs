@@ -6,12 +6,12 @@ namespace Brevant;
 /// <summary>A question of another player: a small panel, or a single line where there's room for no more.</summary>
 public sealed class QuestionLine : Component
 {
-    /// <summary>Of a line, and of one for which a panel leaves less room.</summary>
-    internal const float Height = 48, LowHeight = 36;
-
     private const float Beside = 48; // its sign
     private const float Gap = 6;
-    private const float ButtonHeight = 32, LowButtonHeight = 26; // above the time that is left
+
+    // Of a line: most panels leave no more room.
+    private const float Height = 36;
+    private const float ButtonHeight = 26; // above the time that is left
 
     [Authored] private RectTransform sign = null!;
 
@@ -22,8 +22,6 @@ public sealed class QuestionLine : Component
 
     /// <summary>How many others wait behind it.</summary>
     [Authored] private Label more = null!;
-
-    [Authored] private Button accept = null!;
 
     private (RectTransform Part, Vector2 Position, Vector2 Size)[] panel = [];
     private Vector2 size;
@@ -56,10 +54,8 @@ public sealed class QuestionLine : Component
 
     private static string Read(RectTransform text) => Markup.Neutralize(text.GameObject.Get<Label>()!.Text);
 
-    /// <param name="isLow">A line that stands right above a panel.</param>
-    public void Lay(bool asLine, bool isLow)
+    public void Lay(bool asLine)
     {
-        accept.IsPlain = !PanelAccess.IsNoneOpenButQuestions; // a panel has a main button of its own
         var rect = (RectTransform)Transform;
         if (isLine != asLine)
         {
@@ -67,7 +63,7 @@ public sealed class QuestionLine : Component
             LayPanel(rect);
         }
         if (asLine)
-            LayLine(rect, isLow ? LowHeight : Height, isLow ? LowButtonHeight : ButtonHeight);
+            LayLine(rect);
     }
 
     protected override void OnCreated()
@@ -83,7 +79,7 @@ public sealed class QuestionLine : Component
             (part.AnchoredPosition, part.SizeDelta) = (position, partSize);
     }
 
-    private void LayLine(RectTransform rect, float height, float buttonHeight)
+    private void LayLine(RectTransform rect)
     {
         var ofButtons = 0f;
         foreach (var button in buttons)
@@ -91,18 +87,18 @@ public sealed class QuestionLine : Component
         var width = Beside + Gap + ofButtons;
         foreach (var text in texts)
             width += WidthOf(text);
-        if (rect.Size == new Vector2(width, height))
+        if (rect.Size == new Vector2(width, Height))
             return;
-        rect.Size = new(width, height);
+        rect.Size = new(width, Height);
         var left = Beside;
         foreach (var text in texts)
         {
-            text.Margins = new(left, (height - text.Size.Y) / 2, width - left - WidthOf(text), 0);
+            text.Margins = new(left, (Height - text.Size.Y) / 2, width - left - WidthOf(text), 0);
             left += WidthOf(text);
         }
         foreach (var button in buttons)
-            (button.Height, button.AnchoredPosition) = (buttonHeight, button.AnchoredPosition with { Y = (height - buttonHeight) / 2 });
-        sign.AnchoredPosition = sign.AnchoredPosition with { Y = (sign.Size.Y - height) / 2 };
+            (button.Height, button.AnchoredPosition) = (ButtonHeight, button.AnchoredPosition with { Y = (Height - ButtonHeight) / 2 });
+        sign.AnchoredPosition = sign.AnchoredPosition with { Y = (sign.Size.Y - Height) / 2 };
     }
 
     private static float WidthOf(RectTransform text) =>

@@ -145,8 +145,8 @@ public partial class DeadDialogPopup : BaseDialog
             return;
         shownHelp = (helper, isCalling, seconds);
         callGauge?.Show(isCalling ? helper : null);
-        // Whoever returns now throws the help away.
-        respawnButton?.IsPlain = isCalling;
+        // Whoever returns throws the help away.
+        respawnButton?.IsPlain = helper is not null;
         var text = LocalizeManager.Instance.GetText(isCalling ? "TEXT_CALLS_YOU_BACK" : "TEXT_CAN_CALL_BACK");
         Tell(help, helper is null ? "" : TextFormat.Format(text, Markup.Neutralize(helper.CharacterName), seconds));
     }
