@@ -144,17 +144,17 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float dried = clear * (1.0 - charred) * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g + 0.2 * (stray.a - 0.5));
     burnt *= 1.0 - 0.42 * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
 
-    // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
-    // and with a crisp edge they would be panes of glass.
+    // Where everything has burnt the ground has split into a few wide plates. Fire below it makes their cracks wide, and away from it they
+    // close, so that all of them lead to some hearth. On the ash between them there is nothing.
     float scorched = charred * (1.0 - embers);
-    vec4 slab = texture(crust, crooked.yx * (1.0 / 23.0), -0.8);
+    vec4 rift = texture(crust, crooked.yx * (1.0 / 84.0), -0.8);
+    float hearth = smoothstep(0.5, 0.74, wide.a);
+    float broad = (0.05 + 0.13 * hearth) * (0.5 + stray.r) * smoothstep(0.42, 0.5, wide.a);
     if (charred > 0.0)
     {
         tone *= tone; // so dark, close tones would be one
-        // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
-        float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
-        float gap = (1.0 - smoothstep(0.04 * open, 0.02 + 0.14 * open, slab.r)) * open * clear;
-        burnt = mix(burnt, mix(vec3(0.034, 0.027, 0.024) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
+        float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
+        burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
         float heaped = Ash(place, shade) * scorched;
         // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
@@ -187,23 +187,24 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * coal * min(heat + 0.3, 1.0));
     hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
-    // Wide burnt ground would be a blank if it didn't smoulder here and there, in the dark most of all.
-    if (smoke > 0.0)
+    // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
+    if (smoke > 0.0 && hearth > 0.0)
     {
-        float smoulder = wide.b;
-        float ember = smoke * mix(scorched * smoothstep(0.46, 0.56, smoulder), smoothstep(0.5, 0.62, smoulder), night);
-        ember *= smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
-        // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
-        float vein = 1.0 - smoothstep(0.03, 0.12 + 0.005 * distance(worldPosition, eye), slab.r);
-        vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
-        float nearVein = 1.0 - smoothstep(0.0, mix(0.22, 0.34, max(night, low)), slab.r); // over the whole patch it would be a red stain
-        burnt *= 1.0 - 0.5 * ember * night * nearVein;
-        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + mix(vec3(0.125, 0.032, 0.01), vec3(0.34, 0.1, 0.02), max(low, night)) * nearVein * nearVein);
+        float ember = smoke * max(scorched, night) * smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
+        vec3 way = worldPosition - eye;
+        vec2 below = way.xz * min(0.14 / max(-way.y, 0.1), 0.16 / max(length(way.xz), 0.1));
+        float floored = textureLod(crust, (crooked + below).yx * (1.0 / 84.0), 0.0).r;
+        float within = smoothstep(broad, 0.85 * broad, rift.r);
+        float deep = smoothstep(broad, 0.3 * broad, floored);
+        deep *= 0.45 + 0.55 * smoothstep(0.55, 0.2, plate.r - 0.5 * deep); // coals swim on it
+        float beside = smoothstep(broad + 0.9, broad, rift.r);
+        burnt *= 1.0 - 0.6 * ember * hearth * smoothstep(broad + 0.3, broad, rift.r);
+        hot += bare * ember * (within * mix(vec3(0.3, 0.035, 0.01), vec3(3.0, 0.82, 0.08) * (1.0 - 0.3 * night), deep) + mix(vec3(0.06, 0.02, 0.008), vec3(0.2, 0.05, 0.01), max(low, night)) * hearth * beside * beside);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
     ground *= BesideAsh(ground, 1.0);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    vec3 grey = mix(vec3(1.14, 0.98, 0.92), mix(vec3(1.02, 1.0, 0.98), vec3(0.9, 1.0, 1.2), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
-    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.7 - 0.2 * trodden - 0.25 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
+    vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(0.94, 1.0, 1.12), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
+    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.12 + 0.15 * trodden + 0.18 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

@@ -284,15 +284,15 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
 #endif
 #ifdef GROUND
-    warm = mix(warm, vec3(1.14, 1.0, 0.84), ashen); // ash would be mustard
+    warm = mix(warm, vec3(1.08, 1.0, 0.92), ashen); // ash would be mustard
 #endif
     vec3 cool = mix(vec3(0.85 + 0.2 * fresh, 1.0 - 0.1 * fresh, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // In the morning the sky is so bright that shaded turf would be teal.
     cool = mix(cool, vec3(1.0 + 0.07 * fresh, 1.0 - 0.05 * fresh, 0.72 + 0.1 * fresh), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));
-    cool = mix(cool, vec3(1.16, 1.0, 0.8), ashen); // below smoke there is no blue sky, and a slope in the shade would be water
+    cool = mix(cool, mix(vec3(1.04, 0.99, 1.0), vec3(1.16, 1.0, 0.82), low), ashen); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
-    sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
+    sun = mix(sun, vec3(Brightness(sun)) * warm, max(0.75 * late, ashen)) * (1.0 + 1.3 * late);
     sun *= 1.0 + vec3(0.16, 0.15, 0.04) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
@@ -333,7 +333,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
 #if defined(GROUND) || defined(GRASS)
     // Around noon the sky is at its brightest: turf that the sun doesn't reach is a cool green, not mud.
-    float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - 0.4 * smoke) * smoothstep(0.6, 0.4, paint.b);
+    float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - 0.8 * ashen) * smoothstep(0.6, 0.4, paint.b);
     // A slope that turns away by itself has the whole sky, and would be mint. So would dry grass in any shade: that stays straw.
     float straw = smoothstep(1.7, 1.1, paint.g / max(paint.r, 0.001));
     vec3 turned = mix(vec3(0.8, 0.9, 0.74), vec3(0.92, 0.9, 0.74), straw);
@@ -426,7 +426,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.027, 0.047, 0.078) * (1.0 + 1.2 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+    least = mix(vec3(0.044, 0.078, 0.13) * (1.0 + 0.8 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);

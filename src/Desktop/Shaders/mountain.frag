@@ -54,6 +54,6 @@ void main()
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
     if (risen > 0.0)
-        colour = mix(colour, Sky(way / away) * (vec3(0.42, 0.46, 0.51) + 0.2 * lit), min(2.0 * risen, 0.9));
+        colour = mix(colour, Sky(way / away) * (mix(vec3(0.42, 0.46, 0.51), mix(vec3(0.3, 0.36, 0.56), vec3(0.62, 0.66, 0.76), smoothstep(110.0, 330.0, away)), low) + 0.2 * lit), min(2.0 * risen, 0.9)); // in the evening in steps of tone, or they would be one wall
     result = vec4(ToScreen(colour), 1.0);
 }

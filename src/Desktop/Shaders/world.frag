@@ -57,7 +57,7 @@ uniform sampler2D grain;
 // How much light there is from coals below burnt ground, which lie where Barren has them. It reaches a step or two beyond them.
 float Smoulder(vec2 place)
 {
-    return 0.25 + 0.9 * smoothstep(0.49, 0.58, textureLod(grain, place * 0.021, 3.4).b);
+    return 0.25 + 0.9 * smoothstep(0.5, 0.66, textureLod(grain, place * 0.021, 3.4).a);
 }
 #endif
 #ifdef STONE
@@ -532,6 +532,10 @@ void main()
         colour = Natural(paint.rgb, lit, normalize(normal + step(0.001, softness) * vec3(0.0, 2.0, 0.0)), open);
 #else
         colour = Natural(paint.rgb, lit, normal, open);
+#endif
+#if defined(THING) && !defined(GROUND)
+    // In the evening cloth, roofs and walls are as dull as the trees beside them: a red tent would still have its noon.
+    colour *= mix(vec3(1.0), vec3(0.62, 0.56, 0.6), low * Evening() * (1.0 - night) * (1.0 - outlined * (1.0 - rooted)));
 #endif
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
