@@ -117,6 +117,9 @@ internal sealed class FontFace
         return rasteriser.End();
     }
 
-    private float HeightOf(char letter) =>
-        font.TryGetNominalGlyph(letter, out var glyph) && font.TryGetGlyphExtents(glyph, out var extents) ? extents.YBearing * perUnit : 0;
+    /// <summary>The lowest and the highest place of a letter, seen from the line that it stands on.</summary>
+    public (float Low, float High) FindReach(uint glyph) =>
+        font.TryGetGlyphExtents(glyph, out var extents) ? ((extents.YBearing + extents.Height) * perUnit, extents.YBearing * perUnit) : default;
+
+    private float HeightOf(char letter) => font.TryGetNominalGlyph(letter, out var glyph) ? FindReach(glyph).High : 0;
 }

@@ -25,6 +25,7 @@ public class Label : Graphic
     private const float Continued = 18 / 22f;
 
     private const float GroundEdge = 3;
+    private const float GroundMark = 1.5f; // above and below what is higher or lower than a digit
     private const float DigitHeight = 0.72f;
 
     private static readonly Vector2[] around =
@@ -243,7 +244,10 @@ public class Label : Graphic
     private Rectangle FindGround(int line, float used)
     {
         var start = FindStart(line);
-        return new Rectangle(start.X - GroundEdge, start.Y - GroundEdge, layout.Lines[line].Width * used + GroundEdge * 2, used * DigitHeight + GroundEdge * 2);
+        var (low, high) = layout.FindReach(layout.Lines[line]);
+        low = Math.Min(-GroundEdge, low * used - GroundMark);
+        high = Math.Max(used * DigitHeight + GroundEdge, high * used + GroundMark);
+        return new Rectangle(start.X - GroundEdge, start.Y + low, layout.Lines[line].Width * used + GroundEdge * 2, high - low);
     }
 
     private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow, float strength = 1)

@@ -114,6 +114,18 @@ internal sealed partial class TextLayout
         return count;
     }
 
+    /// <summary>How far its letters and their marks go down, below 0, and up from where they stand.</summary>
+    public (float Low, float High) FindReach(in TextLine line)
+    {
+        var (low, high) = (0f, 0f);
+        for (var i = line.First; i < line.First + line.Count; i++)
+        {
+            var (bottom, top) = glyphs[i].Face.FindReach(glyphs[i].Id);
+            (low, high) = (Math.Min(low, bottom + glyphs[i].Offset.Y), Math.Max(high, top + glyphs[i].Offset.Y));
+        }
+        return (low, high);
+    }
+
     /// <summary>Breaks the text into lines no wider than this.</summary>
     public void Wrap(float width)
     {

@@ -10,6 +10,9 @@ public sealed class OnlineMenu : UIMmoSceneHome
     /// <summary>What belongs to games on this device.</summary>
     [Authored] private GameObject[] offline = [];
 
+    /// <summary>What stands outside and is only seen meanwhile.</summary>
+    [Authored] private GameObject[] online = [];
+
     [Authored] private UIMmoRegister register = null!;
     [Authored] private UIMmoChannelList channels = null!;
     [Authored] private TextWrapper channelName = null!;
@@ -64,12 +67,14 @@ public sealed class OnlineMenu : UIMmoSceneHome
     {
         Client?.LeaveCluster();
         GameObject.SetActive(false);
+        online.SetActive(false);
         offline.SetActive(true);
     }
 
     protected override void OnEnabled()
     {
         offline.SetActive(false);
+        online.SetActive(true);
         var hasService = WebServiceSetting.Current.hostApiPath.Length > 0;
         account.SetActive(hasService);
         guestLogin.GameObject.SetActive(hasService);

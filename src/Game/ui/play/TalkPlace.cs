@@ -12,14 +12,14 @@ public sealed class TalkPlace : Component
     private const float BesideFace = 160;
 
     // So it ends where other panels beside the bag end.
-    private const float MostBeside = 470;
+    private const float MostBeside = 468;
     private const float MostBelow = 500;
 
     private const float HeadsAbove = 0.6f; // of the free height
 
     private static readonly Vector2 low = new(0, 16);
     private static readonly Vector2 overHotkeys = new(0, 118);
-    private static readonly Vector2 high = new(16, -126);
+    private static readonly Vector2 high = new(16, -128);
 
     [Authored] private ColumnLayout talk = null!;
     [Authored] private Label said = null!;

@@ -9,6 +9,9 @@ public sealed partial class Tip
     /// <summary>Lies over the thing.</summary>
     [Authored] private GameObject light = null!;
 
+    // A line without a ground of its own begins where its light should have an edge.
+    private static readonly Margins aroundLine = new(-8, -2, -8, -2);
+
     private GameObject? lit;
 
     private void Light(Component told)
@@ -21,6 +24,7 @@ public sealed partial class Tip
         if (!lit.Exists())
             lit = light.Copy(GameObject, active: false); // it went with its row
         lit.Transform.SetParent(told.Transform, keepWorld: false);
+        ((RectTransform)lit.Transform).Margins = told is StoryTip ? aroundLine : default;
         lit.SetActive(true);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class Tip : Component
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it
     private const float LongestLine = 400; // of what a button says
+    private const int ShortSign = 2; // like the number on a slot
     private const float Calm = 12; // the head that it stands above never rests
 
     [Authored] private GameObject words = null!;
@@ -36,6 +37,9 @@ public sealed partial class Tip : Component
 
     private Component? owner;
     private float widest;
+
+    // Words of the panel stand where it would be nearest to its button.
+    private bool isCrowded;
 
     // It stands farther from its thing than it would without him.
     private bool isOffHead;
@@ -150,6 +154,7 @@ public sealed partial class Tip : Component
         GameObject.SetActive(true);
         itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
+        isCrowded = HidesWords();
         Place();
         Light(owner!);
     }
@@ -235,15 +240,36 @@ public sealed partial class Tip : Component
             : place.Y;
     }
 
+    private bool HidesWords()
+    {
+        var face = FindFace(owner!);
+        var scale = Canvas.ScreenScale;
+        var panel = FindPanel(face);
+        if (!IsOfButtonIn(panel.WorldRect))
+            return false;
+        var size = ((RectTransform)Transform).Size * scale;
+        var (x, y) = FindPlaceAbove(face.WorldRect, panel.WorldRect, size, Gap * scale);
+        var place = new Rectangle(x, y, size.X, size.Y);
+        return panel.GameObject.GetAllInChildren<Label>().Any(label => label.LetterCount > ShortSign && place.Meet(FindWords(label)) is { Width: > 0, Height: > 0 });
+    }
+
+    private static Rectangle FindWords(Label label)
+    {
+        var place = label.Rect.WorldRect;
+        var width = Math.Min(place.Width, label.ShownWidth * Canvas.ScreenScale);
+        var height = Math.Min(place.Height, label.PreferredHeight * Canvas.ScreenScale);
+        return new(place.X + (place.Width - width) * label.Alignment.X, place.Y + (place.Height - height) * label.Alignment.Y, width, height);
+    }
+
+    private bool IsOfButtonIn(Rectangle panel) =>
+        IsOfButton && panel.Height > Low * Canvas.ScreenScale && owner!.GameObject.GetInParent<PanelAccess>() is not null; // else it would push signs in the world away
+
     // Farther away it would seem to be about something else. Below it is the pointer.
-    private void StandAbove(Rectangle thing, Rectangle panel, Vector2 size, float gap)
+    private static (float X, float Y) FindPlaceAbove(Rectangle thing, Rectangle panel, Vector2 size, float gap)
     {
         var x = Math.Clamp(thing.Centre.X - size.X / 2, panel.X + gap, Math.Max(panel.X + gap, panel.Right - gap - size.X));
         x = Math.Clamp(x, gap, Math.Max(gap, Screen.Width - size.X - gap));
-        var y = thing.Top + gap + size.Y + gap <= Screen.Height ? thing.Top + gap : thing.Y - gap - size.Y;
-        isOffHead = false;
-        var pivot = ((RectTransform)Transform).Pivot;
-        Transform.Position = new Vector3(x + size.X * pivot.X, y + size.Y * pivot.Y, 0);
+        return (x, thing.Top + gap + size.Y + gap <= Screen.Height ? thing.Top + gap : thing.Y - gap - size.Y);
     }
 
     // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
@@ -254,9 +280,11 @@ public sealed partial class Tip : Component
         var size = rect.Size * scale;
         var gap = Gap * scale;
         var screen = new Vector2(Screen.Width, Screen.Height);
-        if (IsOfButton && panel.Height > Low * scale && owner!.GameObject.GetInParent<PanelAccess>() is not null) // else it would push signs in the world away
+        if (!isCrowded && IsOfButtonIn(panel))
         {
-            StandAbove(thing, panel, size, gap);
+            var above = FindPlaceAbove(thing, panel, size, gap);
+            isOffHead = false;
+            Transform.Position = new Vector3(above.X + size.X * rect.Pivot.X, above.Y + size.Y * rect.Pivot.Y, 0);
             return;
         }
         var isBeside = panel.Height > Low * scale;

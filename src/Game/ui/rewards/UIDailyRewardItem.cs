@@ -17,6 +17,10 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     public TextWrapper? freeItemName;
     public TextWrapper? paidItemName;
 
+    /// <summary>What calls for it until it is taken, and what is said then.</summary>
+    [Authored] private GameObject[] untilTaken = [];
+    [Authored] private GameObject[] onceTaken = [];
+
     /// <summary>Once its day has passed and nobody came for it.</summary>
     public GameObject? missed;
 
@@ -49,6 +53,8 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         ShowThing(paidItemIcon, paidItemRarity, paidItemName, 1);
         var hasPass = Character is IPlayerCharacterData player && DailyRewardPass.IsHeld(player, new DateTime(Data.year, Data.month, 1));
         freeClaimedOverlay?.SetActive(Data.isClaimed);
+        untilTaken.SetActive(!Data.isClaimed);
+        onceTaken.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
         var isOver = DateOf(Data) < Today;
         paid?.SetActive(!isOver && (hasPass || DailyPassOffer.IsOpen) || Data.isClaimed && hasPass);

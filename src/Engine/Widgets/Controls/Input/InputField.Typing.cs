@@ -8,7 +8,7 @@ public partial class InputField
 {
     private const float Blink = 0.5f;
     private const float CaretWidth = 1.5f;
-    private const float BeforeLetter = 0.75f;
+    private const float BesideLetter = 2;
 
     private static readonly Colour selection = new(1, 1, 1, 0.25f);
 
@@ -67,9 +67,12 @@ public partial class InputField
             if (right > left && i >= layout.FindLine(from) && i <= layout.FindLine(to))
                 painter.Fill(new Rectangle(start.X + left, bottom, right - left, height), selection);
             if (i == layout.FindLine(caret) && IsCaretSeen)
-                painter.Fill(new Rectangle(start.X + layout.FindX(line, caret) * size - CaretWidth - BeforeLetter, bottom, CaretWidth, height), colour);
+                painter.Fill(new Rectangle(start.X + PlaceCaret(layout.FindX(line, caret) * size), bottom, CaretWidth, height), colour);
         }
     }
+
+    // Clear of the first letter and of the last; between two there is little room.
+    private float PlaceCaret(float x) => x <= 0 ? -CaretWidth - BesideLetter : caret == text.Length ? x + BesideLetter : x - CaretWidth / 2;
 
     private bool TakesLines => lineType == LineType.MultiLineNewline;
 
