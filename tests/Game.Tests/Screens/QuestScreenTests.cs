@@ -284,7 +284,7 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         var list = First<UICharacterQuests>(found => found.uiDialog is not null);
         Assert.Equal("Q1", list.uiDialog!.uiTextTitle!.text); // the one that he follows
-        Assert.Contains(list.uiDialog.GameObject.GetAllInChildren<Label>(), label => label.Text == "Task Completed");
+        Assert.Equal(3, list.GameObject.GetAllInChildren<Label>().Count(label => label.Text == "Hand in"));
         Click("Q2");
         Hero.Quests.RemoveAt(0);
         Step(3);
