@@ -44,7 +44,7 @@ public sealed class SightTests : PlayTest
         Assert.InRange(seen, 1200, 1500);
     }
 
-    /// <summary>The view turns by itself, though the pointer moves, and then rests.</summary>
+    /// <summary>The view turns by itself, though the pointer moves, but only until the foe stands beside the hero, and then rests.</summary>
     [Fact]
     public void NobodyFightsForLongWithHisFoeBeforeTheLens()
     {
@@ -61,16 +61,17 @@ public sealed class SightTests : PlayTest
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.SetTargetEntity(Hero);
         Keyboard.Set(Key.V, true);
-        Assert.InRange(FindDepth(), -2, -1);
+        var begun = Camera.Main!.Transform.Euler.Y;
+        Assert.InRange(FindAside(), 0, 0.3f);
         Fight(4);
-        Assert.InRange(FindDepth(), -0.7f, 2);
-        var yaw = Camera.Main!.Transform.Euler.Y;
+        Assert.InRange(FindAside(), 0.8f, 2);
+        var yaw = Camera.Main.Transform.Euler.Y;
+        Assert.InRange(MathF.Abs(Angles.Difference(begun, yaw)), 20, 70);
         Fight(4);
         Assert.InRange(MathF.Abs(Angles.Difference(yaw, Camera.Main.Transform.Euler.Y)), 0, 5);
 
-        // Behind the hero, as the camera sees them.
-        float FindDepth() =>
-            Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), wolf.EntityTransform.Position - Hero.EntityTransform.Position);
+        // Of the hero, as the camera sees them.
+        float FindAside() => MathF.Abs(Vector3.Dot(Camera.Main!.Transform.Right, wolf.EntityTransform.Position - Hero.EntityTransform.Position));
 
         void Fight(int seconds)
         {

@@ -249,10 +249,10 @@ public sealed class FollowCameraTests : EngineTest
 
     /// <summary>He rolls forward out of a charge, and ends up far beyond the wolf, which stands off its balance then.</summary>
     [Theory]
-    [InlineData(5.9f, 5, false)]
-    [InlineData(5.9f, 5, true)]
-    [InlineData(7.5f, 18, false)] // behind the lens
-    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(float length, int unseen, bool hasTurned)
+    [InlineData(5.9f, 5, 30, false)]
+    [InlineData(5.9f, 5, 0, true)]
+    [InlineData(7.5f, 18, 140, false)] // behind the lens
+    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(float length, int unseen, float farthest, bool hasTurned)
     {
         const float roll = 6, seconds = 0.7f, frame = 1 / 30f;
         var camera = Make<WUQFollowCameraControls>();
@@ -286,11 +286,8 @@ public sealed class FollowCameraTests : EngineTest
             if (i > unseen && !hasTurned)
                 Assert.True(seen.Z > 0 && seen.Y > 0.12f * Screen.Height && seen.X > 0.05f * Screen.Width && seen.X < 0.95f * Screen.Width, $"{i}: {seen}");
         }
-        // It turns to him at once, but never against the player's hand.
-        if (hasTurned)
-            Assert.Equal(left, camera.yRotation);
-        else
-            Assert.InRange(MathF.Abs(camera.yRotation), 60, 140);
+        // It turns to him at once, but no farther than it must, and never against the player's hand.
+        Assert.InRange(MathF.Abs(camera.yRotation - left), 0, farthest);
     }
 
     /// <summary>Or his next roll would lead elsewhere than he sees.</summary>

@@ -53,9 +53,11 @@ public partial class WUQFollowCameraControls
     private const float Hidden = 0.45f;
     private const float SpareBeside = 0.3f;
 
-    // Whom he fights stands between him and the lens, and with another step behind the hotkeys.
+    // Whom he fights stands between him and the lens, and hides him and the ground around him. Beside that both are seen, and nothing has to turn.
     private const float Before = 0.9f; // metres
     private const float StillBefore = 0.25f;
+    private const float InTheWay = 0.9f; // metres to each side
+    private const float SpareInTheWay = 0.4f;
     private const int Nearer = 200; // more than all that could be hidden
     private const float LongestBefore = 1.5f; // while he steps all the time
 
@@ -248,14 +250,15 @@ public partial class WUQFollowCameraControls
                 && place.X > -Widest * inside
                 && place.X < Widest * inside
                 && place.Y > Lowest * inside
-                && place.Y < Highest * place.Z
+                && (place.Y < Highest * place.Z || turn != 0 && place.Z > self.Z) // it looks down for who is before the target now
                 && !IsBehindPanel(place, spare)
                 && !IsBehindPanel(Look(foe + new Vector3(0, TallHead, 0), back), spare);
             if (!isShown)
                 count += i == 0 ? Loss : Strikers.Contains(Foes[i]) ? Threat : 1;
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
                 count += turn != 0 && self.Z - place.Z > Before ? Threat : 1; // it never turns to where one stands right at the lens
-            if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare))
+            if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare)
+                && MathF.Abs(place.X / place.Z - self.X / self.Z) * place.Z * HalfWidth < InTheWay + SpareInTheWay * spare)
                 count += Nearer;
         }
         return count;
