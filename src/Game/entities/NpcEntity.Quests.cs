@@ -25,13 +25,18 @@ public partial class NpcEntity
             await FindQuestFromDialog(playerCharacter, questIds, next, foundDialogs);
     }
 
-    public async Task<bool> HaveNewQuests(IPlayerCharacterData? playerCharacter)
+    public async Task<bool> HaveNewQuests(IPlayerCharacterData? playerCharacter) => await FindNewQuest(playerCharacter) is not null;
+
+    /// <summary>Of all that he has for the player, what leads that one farthest.</summary>
+    public async Task<Quest?> FindNewQuest(IPlayerCharacterData? playerCharacter)
     {
         if (!playerCharacter.Exists())
-            return false;
+            return null;
         var ids = await FindQuests(playerCharacter);
         ids.ExceptWith(OngoingQuests(playerCharacter).Select(entry => entry.dataId));
-        return ids.Any(id => GameInstance.Quests.TryGetValue(id, out var quest) && quest.CanReceiveQuest(playerCharacter));
+        return ids.Select(id => GameInstance.Quests.GetValueOrDefault(id))
+            .Where(quest => quest?.CanReceiveQuest(playerCharacter) == true)
+            .MaxBy(quest => quest!.Lead);
     }
 
     public async Task<bool> HaveInProgressQuests(IPlayerCharacterData? playerCharacter)

@@ -11,6 +11,9 @@ public partial class NpcQuestIndicator : Component
 
     [RunTime] public NpcEntity? npcEntity;
 
+    /// <summary>What he has for the player, if that is what his sign says.</summary>
+    public Quest? Offer { get; private set; }
+
     private BasePlayerCharacterEntity? _previousEntity;
     private bool _isUpdating;
     private bool _hasPendingUpdate;
@@ -86,7 +89,8 @@ public partial class NpcQuestIndicator : Component
             return;
         var isShown = Show(haveTasksDoneQuestsIndicator, await npcEntity.HaveTasksDoneQuests(GameInstance.PlayingCharacterEntity));
         isShown |= Show(haveInProgressQuestsIndicator, !isShown && await npcEntity.HaveInProgressQuests(GameInstance.PlayingCharacterEntity));
-        Show(haveNewQuestsIndicator, !isShown && await npcEntity.HaveNewQuests(GameInstance.PlayingCharacterEntity));
+        Offer = isShown ? null : await npcEntity.FindNewQuest(GameInstance.PlayingCharacterEntity);
+        Show(haveNewQuestsIndicator, Offer is not null);
     }
 
     private static bool Show(GameObject? indicator, bool isShown)

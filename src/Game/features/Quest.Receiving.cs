@@ -25,6 +25,9 @@ public partial class Quest
         return true;
     }
 
+    /// <summary>Before all else comes the story, and of that what takes the highest level. What can be had again every day comes last.</summary>
+    internal (bool, bool, int) Lead => (isStory, repeatType == QuestRepeatType.None, requirement.minLevel);
+
     public bool IsDoneBy(IPlayerCharacterData? character) =>
         character?.IndexOfQuest(DataId) is >= 0 and var index && character.Quests[index].isComplete;
 

@@ -29,6 +29,10 @@ public partial class Quest : BaseGameData
 
     public ItemRandomByWeight[] randomRewardItems = [];
     public QuestRepeatType repeatType;
+
+    /// <summary>Who looks for the way on through the land is led to whoever has it for him.</summary>
+    public bool isStory;
+
     public bool isCanQuickCancel;
 
     /// <summary>Gold for giving it up.</summary>

@@ -810,6 +810,21 @@ public class PlayScreenTests : ScreenTest
         Press(Key.M);
         Step(20);
         Assert.Equal(0.2f, list.Position.Y, 0.01f);
+
+        // Also for whoever was sent to somebody in it, and has one quest more by now.
+        Hero.Quests = [.. new[] { "StrayForRhea", "HidesForMira" }.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Step(80);
+        Click("Deer");
+        list.Position = new(0, 0.2f);
+        Step(5);
+        Click("Go there");
+        Step(10);
+        Errand.Stop();
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
+        Step(60);
+        Press(Key.M);
+        Step(60);
+        Assert.InRange(list.Position.Y, 0.19f, 0.3f);
     }
 
     [Fact]

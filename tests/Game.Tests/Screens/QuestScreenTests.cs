@@ -43,6 +43,33 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
 
+    [Fact]
+    public void WhoComesBackWithNothingToDoIsLedToTheNextOfTheStory()
+    {
+        Enter();
+        Hero.Quests = [];
+        Hero.Level = 6;
+        StepUntil(() => NextStep.ForIdle?.Offer is { Name: "SignalForRhea" }, "nobody leads him on");
+        Step(40);
+        var row = First<NextStepDistance>().GameObject.GetInParent<QuestListPanel>()!;
+        Assert.Contains(row.GameObject.GetAllInChildren<Label>(), label => label.Text == "Rhea has work for you");
+        Press(Key.M);
+        Step(40);
+        Assert.Equal("Rhea has work for you", First<MapEntityDetector>().title!.text);
+        var start = Hero.EntityTransform.Position;
+        Click("Go there");
+        var rhea = NextStep.ForIdle!.npcEntity!.EntityTransform.Position;
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, rhea) < Vector3.Distance(start, rhea) - 3, "he goes elsewhere");
+
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
+        Step(10);
+        Assert.Null(NextStep.ForIdle);
+        Assert.Equal("SignalForRhea", NextStep.Find()?.Offer?.Name);
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("SignalForRhea") });
+        Step(10);
+        Assert.Null(NextStep.Find());
+    }
+
     [Theory]
     [InlineData("StrayForRhea", "Rhea")]
     [InlineData("WordWithNils", "Hanna")] // he only hears of it

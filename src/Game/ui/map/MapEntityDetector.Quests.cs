@@ -8,6 +8,9 @@ public partial class MapEntityDetector
 {
     private const float BetweenLooks = 0.5f;
 
+    // Of whoever has work for a player who has nothing to do, among the quests.
+    private const int NextStepEntry = -1;
+
     private readonly Dictionary<int, (Toggle Toggle, TextWrapper? Distance)> quests = [];
 
     // Whatever is new among them is what he looks for on the map.
@@ -22,24 +25,30 @@ public partial class MapEntityDetector
         foreach (var entry in quests.Values)
             entry.Toggle.GameObject.Destroy();
         quests.Clear();
-        Toggle? latest = null;
+        var before = knownQuests.Count;
         foreach (var (entry, number, place) in QuestsOnMap.Find())
         {
-            var (quest, way) = (entry.GetQuest()!, QuestPlaces.Of(entry));
-            if (Add(uiContainerQuests, quest.Title, quest.Description, QuestsOnMap.TellDistance(number, place), null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)
-                continue;
-            toggle.GameObject.GetInChildren<NumberedPin>()?.Number = number;
-            quests.Add(entry.dataId, (toggle, toggle.GameObject.GetAllInChildren<TextWrapper>() is [_, var distance, ..] ? distance : null));
-            if (knownQuests.Add(entry.dataId))
-                latest = toggle;
+            var quest = entry.GetQuest()!;
+            ListQuest(entry.dataId, quest.Title, quest.Description, number, place, QuestPlaces.Of(entry));
         }
+        if (NextStep.ForIdle is { npcEntity: { } somebody, Offer: { } offer })
+            ListQuest(NextStepEntry, NextStep.Tell(somebody), offer.DescribeTo(GameInstance.PlayingCharacter), 0, somebody.EntityTransform.Position, null);
         uiContainerQuests?.GameObject.SetActive(quests.Count > 0);
-        if (latest is not null && !LeadsToPin)
+        if (knownQuests.Count > before && !LeadsToPin)
             BeginWithFirst();
         else if (quests.TryGetValue(chosen, out var again))
             again.Toggle.IsOn = true;
         else if (chosen != 0)
             BeginWithFirst(); // it's done
+    }
+
+    private void ListQuest(int id, string name, string story, int number, Vector3 place, IGoal? way)
+    {
+        if (Add(uiContainerQuests, name, story, QuestsOnMap.TellDistance(number, place), null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)
+            return;
+        toggle.GameObject.GetInChildren<NumberedPin>()?.Number = number;
+        quests.Add(id, (toggle, toggle.GameObject.GetAllInChildren<TextWrapper>() is [_, var distance, ..] ? distance : null));
+        knownQuests.Add(id);
     }
 
     // Their places may be found after the map has opened.
@@ -59,7 +68,7 @@ public partial class MapEntityDetector
             }
             shown.Distance?.text = QuestsOnMap.TellDistance(number, place);
         }
-        if (found.Count != quests.Count)
+        if (found.Count + (NextStep.ForIdle is null ? 0 : 1) != quests.Count)
             ListQuests();
     }
 }

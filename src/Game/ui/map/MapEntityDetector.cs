@@ -127,10 +127,7 @@ public partial class MapEntityDetector : Component
         {
             var quest = quests.TryGetValue(UICharacterQuests.Latest, out var latest) ? latest : quests.Values.FirstOrDefault();
             if ((quest.Toggle ?? uis.FirstOrDefault()?.GetInChildren<Toggle>()) is { IsOn: false } first)
-            {
                 first.IsOn = true;
-                uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
-            }
         }
         isChosen = isChosenAnew = false;
     }
@@ -181,6 +178,7 @@ public partial class MapEntityDetector : Component
         }
         travelButton?.SetActive(uis.Count > 0 && Controller.Exists());
         BeginWithFirst();
+        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
     }
 
     private static GameObject? FindBody(MonsterCharacter monster) =>

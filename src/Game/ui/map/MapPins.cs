@@ -25,7 +25,7 @@ public sealed class MapPins : Component
     private const float AroundFallen = 20;
 
     [Authored] private NumberedPin pin = null!;
-    [Authored] private GameObject? work;
+    [Authored] private WorkMark? work;
 
     /// <summary>Of smiths and shops. Whoever of them has work is marked beside his sign.</summary>
     [Authored] private MapSigns? trades;
@@ -38,9 +38,9 @@ public sealed class MapPins : Component
 
     private readonly List<(Vector3 At, int Number)> places = [];
     private readonly List<(Vector3 At, int Number)> lessons = [];
-    private readonly List<Vector3> offers = [];
+    private readonly List<(Vector3 At, bool IsNext)> offers = [];
     private readonly List<NumberedPin> pins = [];
-    private readonly List<GameObject> signs = [];
+    private readonly List<WorkMark> signs = [];
     private float countdown;
 
     /// <summary>With the row of the quest that leads there.</summary>
@@ -101,30 +101,39 @@ public sealed class MapPins : Component
         if (work is null)
             return;
         offers.Clear();
+        var next = NextStep.Find();
+        AddOffer(next, isNext: true); // the others make room for it
         foreach (var sign in NpcQuestIndicator.All)
         {
-            if (sign.haveNewQuestsIndicator is { ActiveSelf: true } && sign.npcEntity is { } somebody && somebody.Exists())
-                offers.Add(somebody.EntityTransform.Position);
+            if (sign != next)
+                AddOffer(sign, isNext: false);
         }
     }
 
+    private void AddOffer(NpcQuestIndicator? sign, bool isNext)
+    {
+        if (sign is { Offer: not null, npcEntity: { } somebody } && somebody.Exists())
+            offers.Add((somebody.EntityTransform.Position, isNext));
+    }
+
     // Where several stand together one sign is enough.
-    private void ShowOffers(GameObject template, BaseMapInfo map, Vector2 room, Vector3 middle)
+    private void ShowOffers(WorkMark template, BaseMapInfo map, Vector2 room, Vector3 middle)
     {
         var count = 0;
-        foreach (var offer in offers)
+        foreach (var (offer, isNext) in offers)
         {
             var at = UIMinimapRenderer.Locate(map, offer, room);
             at = trades?.KeepOff(at) ?? at;
             if (IsAtPlayer(at, middle) || !IsSeenWhole(at, middle) || IsNearSign(at, count) || IsBehindPin(at))
                 continue;
             if (signs.Count == count)
-                signs.Add(template.Copy(GameObject, active: false));
+                signs.Add(template.GameObject.Copy(GameObject, active: true).Get<WorkMark>()!);
             signs[count].Transform.LocalPosition = at;
-            signs[count++].SetActive(true);
+            signs[count].IsNext = isNext;
+            signs[count++].GameObject.SetActive(true);
         }
         for (; count < signs.Count; count++)
-            signs[count].SetActive(false);
+            signs[count].GameObject.SetActive(false);
     }
 
     private bool IsSeenWhole(Vector3 at, Vector3 middle)

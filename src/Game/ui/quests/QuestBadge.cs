@@ -5,8 +5,8 @@ namespace Brevant;
 
 /// <summary>
 /// What a quest's sign over somebody's head looks like. In a village five people have work: only one offer is in full colour, of
-/// whoever the key for talking reaches, or else the nearest. The others are small and dark with a rim. While a panel is open they stand
-/// back, and the dead can't help.
+/// whoever the key for talking reaches, or else what leads the player on, or the nearest. The others are small, dark and pale. While a
+/// panel is open they stand back, and the dead can't help.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which of them are seen
 public sealed class QuestBadge : Component
@@ -25,6 +25,10 @@ public sealed class QuestBadge : Component
     [Authored] private Emphasis emphasis = Emphasis.WhenNearest;
     [Authored] private Colour colour;
     [Authored] private Colour ground;
+
+    /// <summary>Of what isn't next.</summary>
+    [Authored] private Colour pale;
+
     [Authored] private WidgetGroup face = null!;
     [Authored] private Image disc = null!;
     [Authored] private Image rim = null!;
@@ -40,7 +44,7 @@ public sealed class QuestBadge : Component
         Never,
     }
 
-    protected override void OnCreated() => (group, rim.Colour) = (GetOrAdd<WidgetGroup>(), colour);
+    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -52,7 +56,8 @@ public sealed class QuestBadge : Component
             FindNearest();
         var isFull = emphasis == Emphasis.Always || nearest == this;
         disc.Colour = isFull ? colour : ground;
-        sign.Colour = isFull ? ground with { A = 1 } : colour;
+        sign.Colour = isFull ? ground with { A = 1 } : pale;
+        rim.Colour = isFull ? colour : pale;
         face.Transform.LocalScale = Vector3.One * (isFull ? 1 : Others);
         face.Opacity = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() ? 0
             : PanelAccess.IsNoneOpen || TellsOfQuestSigns.IsAnyShown ? 1 : BehindPanels;
@@ -67,13 +72,17 @@ public sealed class QuestBadge : Component
         nearest = null;
         var least = float.PositiveInfinity;
         var addressed = ControllerConsolePanel.Instance?.Addressed;
+        var next = NextStep.Find()?.npcEntity;
         foreach (var badge in all)
         {
             if (badge.emphasis != Emphasis.WhenNearest || badge.group.Opacity <= 0)
                 continue;
             var distance = Vector3.Distance(badge.Transform.Position, from) * (badge == before ? Lead : 1);
-            if (addressed is not null && (badge.owner ??= badge.GetInParent<IGameEntity>()?.Entity) == addressed)
-                distance = 0;
+            badge.owner ??= badge.GetInParent<IGameEntity>()?.Entity;
+            if (addressed is not null && badge.owner == addressed)
+                distance = -2;
+            else if (next is not null && badge.owner == next)
+                distance = -1;
             if (distance < least)
                 (nearest, least) = (badge, distance);
         }

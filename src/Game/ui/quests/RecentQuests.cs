@@ -65,7 +65,7 @@ internal sealed class RecentQuests
                 if (before.Progress == progress)
                     continue;
             }
-            else if (progress == 0 && HasComeByItself(quest))
+            else if (progress == 0 && IsChore(quest))
             {
                 known[quest] = default; // nobody is about to do it yet
                 continue;
@@ -93,7 +93,8 @@ internal sealed class RecentQuests
             FindNumber(entry.dataId);
     }
 
-    private static bool HasComeByItself(int quest) =>
+    /// <summary>It comes by itself, and nobody waits for it.</summary>
+    public static bool IsChore(int quest) =>
         GameInstance.Quests[quest] is { repeatType: not QuestRepeatType.None } chore && QuestPlaces.FindGiver(chore) is null;
 
     private static int Measure(CharacterQuest entry)

@@ -4,8 +4,8 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>
-/// The player's quests. One of them is always chosen and told in full: at first the one that he is about to do. What can be handed in stands
-/// above the others, what is over below them.
+/// The player's quests. One of them is always chosen and told in full: at first the one that he is about to do. They stand in one order
+/// everywhere, with the numbers of their pins, and what is over below them.
 /// </summary>
 public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UICharacterQuest, UICharacterQuestSelectionManager>
 {
@@ -34,6 +34,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     public bool ShowAllWhenNoTrackedQuests { get => showAllWhenNoTrackedQuests; set => Change(ref showAllWhenNoTrackedQuests, value); }
 
+    /// <summary>Of all that is open, marked or not, nobody has asked for any.</summary>
+    internal bool HasOnlyChores { get; private set; }
+
     private bool HasRoomForAll => mostShown == int.MaxValue;
 
     /// <summary>Of those beside the world the one that was taken, worked on or asked for last. None: 0.</summary>
@@ -47,17 +50,17 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     {
         var found = Find(showOnlyTrackingQuests);
         var chosen = CacheSelectionManager.SelectedUI?.Data?.dataId ?? 0;
-        ShowRows(HasRoomForAll ? found : recent.Choose(found, mostShown));
-        if (HasRoomForAll)
-            SortByState();
+        ShowRows(HasRoomForAll ? [.. found.OrderBy(entry => entry.isComplete ? int.MaxValue : FindPlace(entry))] : recent.Choose(found, mostShown));
         if (uiDialog.Exists() && FindRow(chosen) is null)
             (FindRow(FindNews()) ?? FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
-        var more = textMore is null ? 0 : Find(onlyTracked: false).Count - Math.Min(found.Count, mostShown);
+        var all = Find(onlyTracked: false);
+        HasOnlyChores = all.TrueForAll(entry => entry.isComplete || RecentQuests.IsChore(entry.dataId));
+        var more = textMore is null ? 0 : all.Count - Math.Min(found.Count, mostShown);
         textMore?.GameObject.SetActive(more > 0);
         textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), more);
         if (noneMarkedObject is null)
             return;
-        var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
+        var isNoneMarked = found.Count == 0 && all.Count > 0;
         noneMarkedObject.SetActive(isNoneMarked);
         if (isNoneMarked)
             listEmptyObject?.SetActive(false);
@@ -85,7 +88,10 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     protected override object? IdOf(CharacterQuest? record) => record?.dataId;
 
     protected override void Fill(UICharacterQuest row, CharacterQuest? record, int index) =>
-        base.Fill(row, record, HasRoomForAll || record is null ? index : recent.FindPlace(record.dataId));
+        base.Fill(row, record, record is null or { isComplete: true } ? index : FindPlace(record));
+
+    // The list beside the world gives the numbers.
+    private int FindPlace(CharacterQuest entry) => ((HasRoomForAll ? QuestListPanel.Followed : null) ?? this).FindNumber(entry.dataId) - 1;
 
     protected override void OnEnabled()
     {
@@ -127,20 +133,6 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
                 return row;
         }
         return null;
-    }
-
-    private void SortByState()
-    {
-        for (var i = CacheSelectionManager.Count - 1; i >= 0; i--)
-        {
-            if (CacheSelectionManager.Get(i) is { CanBeHandedIn: true } row)
-                row.Transform.SiblingIndex = 0;
-        }
-        for (var i = 0; i < CacheSelectionManager.Count; i++)
-        {
-            if (CacheSelectionManager.Get(i) is { Data.isComplete: true } row)
-                row.Transform.SiblingIndex = int.MaxValue;
-        }
     }
 
     private void Change(ref bool option, bool value)

@@ -9,6 +9,9 @@ public partial class QuestListPanel : BaseDialog
     public Button? openQuestButton;
     public UICharacterQuests? followed;
 
+    /// <summary>Who has something for a player who has nothing to do.</summary>
+    [Authored] private GameObject? next;
+
     private static readonly LiveList<QuestListPanel> open = [];
 
     /// <summary>What is seen beside the world now.</summary>
@@ -38,7 +41,9 @@ public partial class QuestListPanel : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
+        var hasNext = NextStep.ForIdle is not null;
+        next?.SetActive(hasNext);
         if (followed is not null)
-            openQuestButton?.GameObject.SetActive(followed.CacheSelectionManager.Count > 0);
+            openQuestButton?.GameObject.SetActive(hasNext || followed.CacheSelectionManager.Count > 0);
     }
 }
