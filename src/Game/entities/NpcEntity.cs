@@ -28,6 +28,9 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
     /// <summary>A name may be a key of the game's texts.</summary>
     public override string EntityTitle => SpokenText.Get(entityTitles, entityTitle);
 
+    /// <summary>As people call him, without what he does.</summary>
+    public string ShortName => StartDialog?.Title ?? Title;
+
     public Transform CharacterUiTransform => characterUiTransform ??= EntityTransform;
 
     public Transform MiniMapUiTransform => miniMapUiTransform ??= EntityTransform;

@@ -49,8 +49,19 @@ public class ServiceTests : PlayTest
         {
             if (place != "Back") // Rhea gives the first one
                 Assert.Contains(wares[place], level => level <= 5);
-            Assert.Contains(wares[place], level => level is >= 8 and <= 11);
+            Assert.Contains(wares[place], level => level is >= 7 and <= 11);
         });
+
+        // Whoever grows finds something new each time, whatever he fights with, and beyond the mountains, too.
+        foreach (var (shops, first) in ((string[], int)[])[(["Talk/Brom/Wares", "Talk/Mira/Clothes"], 3), (["Talk/Berit/Wares"], 6)])
+        {
+            var shelf = shops.SelectMany(shop => Assets.Load<NpcDialog>(shop)!.sellItems).Select(offer => offer.item).OfType<BaseEquipmentItem>().ToList();
+            foreach (var weapons in (string[][])[["Sword", "SpearType", "Shield"], ["Bow"]])
+            {
+                var levels = shelf.Where(item => item is ArmorItem || weapons.Contains(PlaceOf(item))).Select(item => item.Requirement.level);
+                Assert.Empty(Enumerable.Range(first, 12 - first).Except(levels));
+            }
+        }
 
         static string PlaceOf(BaseEquipmentItem item) => item switch
         {

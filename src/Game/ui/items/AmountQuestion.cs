@@ -27,9 +27,12 @@ internal static class AmountQuestion
         screen.ShowInputDialog(Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
         screen.uiInputDialog.IsDanger = title is UITextKeys.UI_SELL_ITEM or UITextKeys.UI_DESTROY_ITEM;
         screen.uiInputDialog.Answer = amount => Answer(title, amount, price);
-        if (price > 0)
-            screen.uiInputDialog.Describe = amount => name + TextFormat.Format(
-                LocalizeManager.Instance.GetText("TEXT_AMOUNT_PRICE"), TextFormat.Number(price, "N0"), TextFormat.Number((long)price * amount, "N0"));
+        if (price <= 0)
+            return;
+        var wanted = title == UITextKeys.UI_SELL_ITEM ? WantedThings.Find(item) : default;
+        screen.uiInputDialog.Describe = amount => name + TextFormat.Format(
+            LocalizeManager.Instance.GetText("TEXT_AMOUNT_PRICE"), TextFormat.Number(price, "N0"), TextFormat.Number((long)price * amount, "N0"))
+            + (wanted.Amount > most - amount ? "\n" + wanted.Line : "");
     }
 
     // What the button does, with the number that counts. Without a word of its own it stays "OK".

@@ -12,7 +12,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     public bool inactiveSellPriceIfZero;
     public Button? buyButton;
 
-    private int? shownFor;
+    private (int Gold, bool CanPay)? shownFor;
 
     /// <summary>The place in the merchant's list, by which it's bought.</summary>
     public int indexOfData { get; set; }
@@ -40,13 +40,15 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     {
         var buyer = GameInstance.PlayingCharacter;
         var gold = buyer?.Gold ?? 0;
-        if (gold == shownFor)
+        // Some things cost coins or points, which no colour tells.
+        var canPay = buyer is not null && GameInstance.Singleton.GameplayRule.CurrenciesEnoughToBuyItem(buyer, Data, 1);
+        if (shownFor == (gold, canPay))
             return;
-        shownFor = gold;
+        shownFor = (gold, canPay);
         // Who can't use it yet may still buy it, but nothing invites him to. That comes first: a price too high is red anyway.
         var (thing, level) = (uiCharacterItem?.EquipmentItem, uiCharacterItem?.Level ?? 1);
-        if (gold < Data.sellPrice && thing?.CanEquip(buyer, level, out _) != false)
-            buyButton?.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        if (!canPay && thing?.CanEquip(buyer, level, out _) != false)
+            buyButton?.Refuse(gold < Data.sellPrice ? UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD : UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS);
         else
             buyButton?.RefuseToWear(thing, buyer, level);
         if (buyButton is not null && Data.sellPrice == 0) // it costs something else

@@ -13,7 +13,7 @@ internal static class NextStep
         QuestListPanel.Followed is { HasOnlyChores: true } && GameInstance.PlayingCharacter is { Level: >= FirstLevel } ? Find() : null;
 
     public static string Tell(NpcEntity somebody) =>
-        TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HAS_WORK"), somebody.StartDialog?.Title ?? somebody.Title);
+        TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HAS_WORK"), somebody.ShortName);
 
     /// <summary>None: nobody here has any, or he is in the middle of the story.</summary>
     public static NpcQuestIndicator? Find()

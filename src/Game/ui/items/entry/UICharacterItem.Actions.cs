@@ -88,7 +88,9 @@ public partial class UICharacterItem
     {
         var price = Item?.SellPrice ?? 0;
         var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : "TEXT_ARE_YOU_SURE_SALE");
-        return TextFormat.Format(question, Item is null ? "" : AmountQuestion.NameOf(Item), TextFormat.Number(price, "N0"));
+        var wanted = WantedThings.Find(Item);
+        return TextFormat.Format(question, Item is null ? "" : AmountQuestion.NameOf(Item), TextFormat.Number(price, "N0"))
+            + (wanted.Amount > 0 ? "\n" + wanted.Line : "");
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);

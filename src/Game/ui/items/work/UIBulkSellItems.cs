@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 public partial class UIBulkSellItems : UIBulkItems
@@ -6,8 +8,22 @@ public partial class UIBulkSellItems : UIBulkItems
 
     private long Worth => offered.Sum(entry => (long)(entry.Item.GetItem()?.SellPrice ?? 0) * entry.Amount);
 
-    /// <summary>For a button. Some things are taken, but nobody pays for them.</summary>
+    /// <summary>For a button. What somebody asks for doesn't go with the rest unnoticed.</summary>
     public void OnClickSellItems()
+    {
+        var texts = LocalizeManager.Instance;
+        var wanted = offered.GroupBy(entry => entry.Item.GetItem()!)
+            .Select(sold => (Item: sold.Key, Left: GameInstance.PlayingCharacter?.CountNonEquipItems(sold.Key.DataId) - sold.Sum(entry => entry.Amount), Wish: WantedThings.Find(sold.Key)))
+            .Where(sold => sold.Wish.Amount > sold.Left).Select(sold => $"{AmountQuestion.NameOf(sold.Item)}: {sold.Wish.Line}").ToList();
+        if (wanted.Count == 0)
+            SellWhatIsPaid();
+        else
+            UISceneGlobal.Singleton?.ShowDangerDialog(
+                texts.GetText("TEXT_CONFIRM_SALE"), string.Join("\n", wanted), texts.GetText("TEXT_CONFIRM_SALE"), SellWhatIsPaid);
+    }
+
+    // Some things are taken, but nobody pays for them.
+    private void SellWhatIsPaid()
     {
         var texts = LocalizeManager.Instance;
         var worthless = offered.Select(entry => entry.Item.GetItem()).OfType<BaseItem>()
