@@ -13,7 +13,7 @@ public class TextCheckTests : GameTest
             [
                 new BrevantLocalizeSheetData { KEY = "GOOD", EN = "{0} of {1}", TH = "{1} {0}", VN = "{0}/{1}", PH = "{0}, {1}" },
                 new BrevantLocalizeSheetData { KEY = "BAD", EN = "For {0}", TH = " ", VN = "Cho {1}", PH = "Para" },
-                new BrevantLocalizeSheetData { KEY = "GOOD", EN = "a", TH = "a", VN = "a", PH = "a" },
+                new BrevantLocalizeSheetData { KEY = "GOOD", EN = "Grey armor", TH = "a", VN = "a", PH = "a" },
             ],
         };
         Assert.Equal(
@@ -22,6 +22,7 @@ public class TextCheckTests : GameTest
                 "'BAD' is empty in TH",
                 "'BAD' has other places for numbers and names than the English text in VN",
                 "'BAD' has other places for numbers and names than the English text in PH",
+                "'GOOD' has the British spelling 'Grey', all others are American",
             ],
             new TextCheck().Check(table));
     }

@@ -270,7 +270,7 @@ public class ClickTests : PlayTest
         });
         Step(60);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal("No way leads there on foot", Assert.Single(told));
+        Assert.Equal("You can't get there on foot", Assert.Single(told));
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, place), 0, 1);
         Assert.True(drop.Exists() && controller.TargetGameEntity is null);
     }
@@ -352,7 +352,7 @@ public class ClickTests : PlayTest
         for (var i = 0; i < 3; i++)
             ClickOn(trunk.Transform.Position + new Vector3(0, 1, 0));
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal("Only trees with a red ribbon are for felling", Assert.Single(told));
+        Assert.Equal("You can only fell trees with a red ribbon", Assert.Single(told));
     }
 
     [Fact]
@@ -391,7 +391,7 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
+    [InlineData("OakTree", "Equip this first: Woodcutter's axe")]
     [InlineData("BerryBushes", null)]
     public void AClickOnWhatNoArrowHarvestsLeadsThere(string kind, string? advice)
     {
@@ -424,8 +424,8 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Branch", "Without an axe or a pickaxe you only pick up what lies about")]
-    [InlineData("StoneAxe", "Stone axe: take it in hand to gather more than what lies about")]
+    [InlineData("Branch", "Without an axe or a pickaxe you only pick up what lies around")]
+    [InlineData("StoneAxe", "Equip this to gather more than what lies around: Stone axe")]
     public void WhoGathersWithoutAToolHearsOfTheOneInHisBag(string carried, string advice)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
@@ -444,7 +444,7 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
+    [InlineData("OakTree", "Equip this first: Woodcutter's axe")]
     [InlineData("BerryBushes", "Berries and herbs are picked by hand")]
     public void ABlowThatGathersNothingIsExplainedOnce(string kind, string advice)
     {

@@ -119,7 +119,7 @@ public sealed class FoeTests : PlayTest
         }
         Keyboard.Set(Key.V, false);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal(isReady ? [] : ["First take this in hand: Old sword"], told);
+        Assert.Equal(isReady ? [] : ["Equip this first: Old sword"], told);
         Assert.Equal(isReady ? "Old sword" : "Stone pickaxe", Hero.EquipWeapons.rightHand.GetItem()!.Title);
 
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);

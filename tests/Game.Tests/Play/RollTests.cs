@@ -266,7 +266,7 @@ public sealed class RollTests : PlayTest
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
         Assert.Empty(told); // nobody else has interrupted him
-        Assert.Equal([$"{skill.Title} gave way to {roll.Title}"], lines);
+        Assert.Equal([$"{skill.Title} canceled: you chose {roll.Title}"], lines);
         Assert.Equal(roll, Hero.UseSkillComponent.UsingSkill);
         Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0);
         Assert.InRange(stamina - Hero.CurrentStamina, 0, roll.GetTotalConsumeStamina(1, Hero));

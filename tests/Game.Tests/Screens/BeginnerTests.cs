@@ -62,7 +62,7 @@ public sealed class BeginnerTests : ScreenTest
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
     [InlineData("Guardian", 8, "Attack", "Strike")]
-    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away, then stand: arrows hit harder", "Power shot")]
+    [InlineData("Hunter", 13, "Shoot, or hold to keep shooting", "Roll away, then stand still: arrows hit harder", "Power shot")]
     public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, params string[] hints)
     {
         // What to do about heavy blows would go before.
@@ -248,7 +248,7 @@ public sealed class BeginnerTests : ScreenTest
         {
             Click(slot);
             Step(2);
-            Assert.Equal(isAiming, Says("Click the place you mean"));
+            Assert.Equal(isAiming, Says("Click where to use it"));
         }
     }
 

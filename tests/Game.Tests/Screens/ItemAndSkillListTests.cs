@@ -165,7 +165,7 @@ public class ItemAndSkillListTests : ScreenTest
         foreach (var slot in First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling.Take(2))
             slot.Get<QuickUse>()!.OnPointerClick(new(-2, MouseButton.Right));
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Note;
-        Assert.Equal(["Your bow takes these by itself", "Only for bows of tier 2: yours has tier 1", "Your bow takes these by itself"], answers);
+        Assert.Equal(["Your bow uses these automatically", "Only for tier 2 bows: yours is tier 1", "Your bow uses these automatically"], answers);
 
         void Note(UIFormatKeys format, string[] told) => answers.AddRange(told);
     }
@@ -385,7 +385,7 @@ public class ItemAndSkillListTests : ScreenTest
         Learn();
         Assert.Equal(1, Hero.Skills[Hero.IndexOfSkill(blow.DataId)].level);
 
-        static bool IsRefusal(Label label) => label.Text.StartsWith("No key is free", StringComparison.Ordinal);
+        static bool IsRefusal(Label label) => label.Text.StartsWith("All hotkeys are taken", StringComparison.Ordinal);
 
         void Learn()
         {

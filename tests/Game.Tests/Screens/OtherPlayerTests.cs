@@ -91,7 +91,7 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         var trade = TradePopup.Instance!.UiDealing;
         Click("Lock my offer");
-        Assert.StartsWith("Nobody offers anything yet.", Assert.Single(told));
+        Assert.StartsWith("Neither of you offers anything yet.", Assert.Single(told));
         Click(InBag("Log"));
         Click(InBag("Log"));
         Step(3);
@@ -221,9 +221,9 @@ public class OtherPlayerTests : ScreenTest
     [Theory]
     [InlineData("Trade", "says no", "Dealing request declined")]
     [InlineData("Challenge to a duel", "says no", "Dueling request declined")]
-    [InlineData("Trade", "says nothing", "Bob hasn't answered.")]
-    [InlineData("Challenge to a duel", "says nothing", "Bob hasn't answered.")]
-    [InlineData("Invite to party", "says nothing", "Bob hasn't answered.")]
+    [InlineData("Trade", "says nothing", "Bob hasn't answered")]
+    [InlineData("Challenge to a duel", "says nothing", "Bob hasn't answered")]
+    [InlineData("Invite to party", "says nothing", "Bob hasn't answered")]
     public void WhoeverAsksSeesItUntilTheOtherAnswersAndIsToldIfHeDoesNot(string what, string answer, string told)
     {
         MeetGuest();
@@ -913,7 +913,7 @@ public class OtherPlayerTests : ScreenTest
             Click(isSign ? First<FriendOutOfSight>().GameObject.GetInChildren<Button>()! : First<FollowedFriend>());
             Step(5);
             Assert.True(First<FollowedFriend>().Transform.Find("Line/Followed")!.GameObject.ActiveInHierarchy);
-            Assert.NotNull(Saying("You follow Bob until you walk yourself."));
+            Assert.NotNull(Saying("You are following Bob. Take a step to stop."));
             Keyboard.Set(Key.S, true);
             Step(3);
             Keyboard.Set(Key.S, false);
@@ -1111,7 +1111,7 @@ public class OtherPlayerTests : ScreenTest
         Step(5);
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         StepUntil(() => !RequestsDialogPanel.Instance!.IsAsking && told.Count > 0, "it is still asked", 40);
-        Assert.Equal(["Bob wants to trade with you, but has waited too long."], told);
+        Assert.Equal(["You missed a request: Bob wants to trade with you."], told);
     }
 
     [Fact]
@@ -1379,7 +1379,7 @@ public class OtherPlayerTests : ScreenTest
         Click("Challenge to a duel");
         Step(3);
         Assert.Null(bob.Dueling.DuelingCharacter);
-        StepUntil(() => Saying("Nobody fights where it is safe. Meet outside.") is not null, "nobody says why");
+        StepUntil(() => Saying("No duels in a safe area. Meet outside.") is not null, "nobody says why");
         Click("Whisper");
         Step(3);
         Type("psst");

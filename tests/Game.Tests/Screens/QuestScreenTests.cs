@@ -21,7 +21,7 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal(["0 / 3", ""], Scenes.FindAll<QuestProgress>().Select(row => row.Get<Label>()!.Text).OrderDescending());
         foreach (var isSeen in (bool[])[false, true])
         {
-            Click("Keep in sight");
+            Click("Track");
             Step(3);
             Assert.Equal((isSeen, true, isSeen), (mark.IsOn, Hero.Quests[0].isTracking, Hero.Quests[1].isTracking)); // the one taken last is chosen
         }
@@ -282,7 +282,7 @@ public class QuestScreenTests : ScreenTest
         Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Equal((0, 1), (Hero.Quests.Count, Hero.Gold));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "No quest taken yet");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "No quests yet");
     }
 
     [Fact]
@@ -316,7 +316,7 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests.RemoveAt(0);
         Step(3);
         Assert.Equal("Q2", list.uiDialog.uiTextTitle.text);
-        Click("Hide finished ones");
+        Click("Hide finished quests");
         Assert.DoesNotContain(list.GameObject.GetAllInChildren<Label>(), label => label.Text == "Q3");
 
         static string Find(bool onlyTracked, bool allIfNone, bool hidesDone, params string[] categories) => string.Join(' ', UICharacterQuestsUtils
@@ -574,9 +574,9 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal("Errand 39", Told());
         var rows = First<UICharacterQuests>(list => list.uiDialog is not null).uiContainer!.GameObject.GetAllInChildren<UICharacterQuest>();
         Assert.Equal([36, 37, 38, 39, 0], rows.Take(5).Select(row => Hero.Quests.IndexOf(row.Data!))); // what is over stands below
-        Click("Only those in sight");
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nothing is kept in sight");
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "No quest taken yet");
+        Click("Only tracked quests");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You aren't tracking any quest");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "No quests yet");
         Press(Key.J);
         Step(8);
 

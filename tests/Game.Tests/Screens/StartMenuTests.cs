@@ -27,7 +27,7 @@ public class StartMenuTests : ScreenTest
         Step(3);
         Assert.Equal(("Gentle", 4), (Chosen("Face").ModelSelectionManager.SelectedUI?.Data?.Title, Chosen("Face").ColorSelectionManager.SelectedUI?.Index));
         Click("Crest"); // of the same colour
-        Click("Moustache"); // too
+        Click("Mustache"); // too
         Step(2);
         Click("Create");
         Click("Play alone");
@@ -36,7 +36,7 @@ public class StartMenuTests : ScreenTest
         Assert.Equal(("1", "PowerShot"), (Hero.Hotkeys[0].hotkeyId, Hero.Hotkeys[0].relateId));
         Step(5);
         Assert.Equal(
-            ["Gentle Dark", "Crest Red", "Moustache Red"],
+            ["Gentle Dark", "Crest Red", "Mustache Red"],
             Hero.GameObject.GetAll<PlayerCharacterBodyPartComponent>()
                 .Select(part => $"{part.ModelOptions[part.GetModel()].Title} {part.ColorOptions.ElementAtOrDefault(part.GetColor())?.Title}"));
         Assert.Equal("Keepers", GameInstance.Factions[Hero.FactionId].Id);
@@ -83,7 +83,7 @@ public class StartMenuTests : ScreenTest
         Type("Ada");
         Click("Looks");
         Assert.Single(Colours("Face"), colour => colour.IsSelected);
-        Click("Moustache");
+        Click("Mustache");
         Assert.Equal(5, Colours("Beard").Length);
         Click("Create");
         Step(5);

@@ -108,7 +108,7 @@ public class TalkScreenTests : ScreenTest
         Enter();
         Hero.Level = level;
         TalkTo("Joss", LocalizeManager.Instance.GetText("TALK_JOSS_ASK"));
-        Assert.Equal(isWarned, Scenes.FindAll<Label>().Any(label => label.Text.Contains("You are level 2. What hunts there is level 6", StringComparison.Ordinal)));
+        Assert.Equal(isWarned, Scenes.FindAll<Label>().Any(label => label.Text.Contains("You are level 2. Whatever hunts there is level 6", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -219,7 +219,7 @@ public class TalkScreenTests : ScreenTest
         Step(8);
         Click(First<ButtonsActivatorForUICharacterItem>(buttons => buttons.buttonSell is { GameObject.ActiveInHierarchy: true }).buttonSell!);
         Step(5);
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith("3 ● each, 6 ● in all", StringComparison.Ordinal));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith("3 ● each, 6 ● total", StringComparison.Ordinal));
         Press(Key.Enter); // both
         Step(5);
         Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));

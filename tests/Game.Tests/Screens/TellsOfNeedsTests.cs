@@ -19,8 +19,8 @@ public class TellsOfNeedsTests : ScreenTest
         Assert.False(Hero.CachedData.IsOverweight);
         Hero.NonEquipItems = [CharacterItem.Create(Item("wooden_spear"))]; // or he would eat by himself
         Hero.FillEmptySlots();
-        AssertTold("food", () => Hero.CurrentFood = 20);
-        AssertTold("water", () => Hero.CurrentWater = 20);
+        AssertTold("Hunger", () => Hero.CurrentFood = 20);
+        AssertTold("Thirst", () => Hero.CurrentWater = 20);
         var shield = Hero.EquipWeapons.leftHand.GetItem()!.Title;
         AssertTold(shield, () => Assert.True(Hero.EquipWeapon(0, Hero.EquipWeaponSet, false, out _)));
         AssertTold(null, () => Hero.UnEquipWeapon(Hero.EquipWeaponSet, false, false, out _, out _)); // he asked for that himself

@@ -65,8 +65,8 @@ public class UpgradeScreenTests : ScreenTest
 
     [Theory]
     [InlineData("HuntingBow", 1, "Physical Damage: 10~15 → <color=good>12~18</color>", "")]
-    [InlineData("HuntingBow", 3, "Physical Damage: 14~21 → <color=good>16~24</color>", "If it fails, only the price is lost.")]
-    [InlineData("IronHelmet", 4, "Armor: 5 → <color=good>6</color>", "If it fails, it drops to +2.")]
+    [InlineData("HuntingBow", 3, "Physical Damage: 14~21 → <color=good>16~24</color>", "If this fails, you only lose the price.")]
+    [InlineData("IronHelmet", 4, "Armor: 5 → <color=good>6</color>", "If this fails, the item drops to +2.")]
     public void RefiningSaysWhatItBringsAndWhatAFailureTakes(string id, int level, string gain, string failure)
     {
         Enter();

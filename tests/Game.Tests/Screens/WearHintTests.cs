@@ -14,7 +14,7 @@ public class WearHintTests : ScreenTest
         var cloak = Make("WoolCloak");
         Hero.IncreaseItems(cloak);
         StepUntil(() => Hint.GameObject.ActiveSelf, "nobody says what it's for", 20);
-        Assert.Equal("Open the bag to put on: Wool cloak", Hint.Children.Single(child => child.GameObject.Name == "Text").GameObject.Get<Label>()!.Text);
+        Assert.Equal("Open your bag and put this on: Wool cloak", Hint.Children.Single(child => child.GameObject.Name == "Text").GameObject.Get<Label>()!.Text);
         Hero.DecreaseItems(cloak.dataId, 1);
         Hero.EquipItems.Add(cloak);
         Hero.IncreaseItems(CharacterItem.Create(cloak.GetItem()!));

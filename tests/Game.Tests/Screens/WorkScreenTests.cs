@@ -109,7 +109,7 @@ public class WorkScreenTests : ScreenTest
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
         Assert.Equal((92, 2400, 10), (Hero.Gold, Hero.EquipWeapons.rightHand.durability, Hero.EquipWeapons.leftHand.durability));
-        Click("Repair all you wear");
+        Click("Repair everything you wear");
         Step(5);
         Assert.Equal((77, 3200), (Hero.Gold, Hero.EquipWeapons.leftHand.durability));
     }
@@ -122,7 +122,7 @@ public class WorkScreenTests : ScreenTest
         TalkTo("Brom", "Take something apart", "Here it is");
         Click(Slot("WarAxe"));
         Step(8);
-        Click(Button("Take apart"));
+        Click(Button("Dismantle"));
         Step(5);
         var panel = Screen.uiDismantleItem!;
         Drag(Slot("Stone"), panel);
@@ -162,7 +162,7 @@ public class WorkScreenTests : ScreenTest
         var ways = First<RemoveEnhancerPanel>();
         Assert.Equal((false, true, false), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsInteractable, ways.confirmButton.IsInteractable));
         Step(2);
-        Assert.Equal(["Take out Bear claw", "First choose how."], ways.GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Contains("ear claw") || text == ways.confirmButton.Refusal));
+        Assert.Equal(["Take out Bear claw", "First choose how to take it out."], ways.GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Contains("ear claw") || text == ways.confirmButton.Refusal));
         Click(ways.removeToggle);
         Assert.Empty(ways.confirmButton.Refusal);
         Click(panel.confirmRemoveButton!);
@@ -199,7 +199,7 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var panel = Screen.uiEnhanceSocketItem!;
         Assert.Null(panel.CharacterItem);
-        Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text.EndsWith("Choose what it is set into.", StringComparison.Ordinal));
+        Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text.EndsWith("Choose what to set it into.", StringComparison.Ordinal));
         var offered = panel.GameObject.GetInChildren<UINonEquipItems_WithSocket>()!.GameObject.GetAllInChildren<UICharacterItem>();
         Assert.DoesNotContain(offered, thing => thing.Item is not WeaponItem);
         Click(offered.First(thing => thing.Item?.Id == "WarAxe"));
@@ -216,7 +216,7 @@ public class WorkScreenTests : ScreenTest
         Drag(Slot("BearClaw"), Slot("IronHelmet"));
         Step(5);
         var panel = Screen.uiEnhanceSocketItem!;
-        Assert.Equal(("IronHelmet", "It only fits into a weapon"), (panel.CharacterItem?.GetItem()?.Id, panel.enhanceButton!.Refusal));
+        Assert.Equal(("IronHelmet", "Only fits weapons"), (panel.CharacterItem?.GetItem()?.Id, panel.enhanceButton!.Refusal));
         panel.OnClickEnhanceSocket();
         Step(5);
         Assert.Equal(1, Hero.CountNonEquipItems("BearClaw"));

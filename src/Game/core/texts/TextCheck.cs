@@ -25,6 +25,8 @@ internal sealed partial class TextCheck : IContentCheck
         [
             .. CheckTranslations("title", data.DefaultTitle, data.LanguageSpecificTitles),
             .. CheckTranslations("description", data.DefaultDescription, data.LanguageSpecificDescriptions),
+            .. CheckSpelling("its title", data.DefaultTitle),
+            .. CheckSpelling("its description", data.DefaultDescription),
         ],
         GameObject item => [.. CheckLabels(item), .. CheckNamesOfKeys(item), .. CheckNames(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
         _ => [],
@@ -45,6 +47,8 @@ internal sealed partial class TextCheck : IContentCheck
                 if (Compare(row.EN, text) is { } problem)
                     yield return $"'{row.KEY}' {problem} in {language}";
             }
+            foreach (var problem in CheckSpelling($"'{row.KEY}'", row.EN))
+                yield return problem;
         }
     }
 
@@ -85,6 +89,13 @@ internal sealed partial class TextCheck : IContentCheck
             return "is empty";
         return PlacesOf(text).SetEquals(PlacesOf(english)) ? null : "has other places for numbers and names than the English text";
     }
+
+    // The texts of the rules are American ("Armor"), and those beside them shouldn't look like another game's.
+    private static IEnumerable<string> CheckSpelling(string what, string english) =>
+        British().Matches(english).Select(match => $"{what} has the British spelling '{match.Value}', all others are American");
+
+    [GeneratedRegex(@"\b\w*(armour|behaviour|colour|favour|honour|humour|neighbour|defence|centre|metre|practis|travell[ei]|moustache)\w*|\b(grey|learnt)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex British();
 
     private static HashSet<string> PlacesOf(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
 
