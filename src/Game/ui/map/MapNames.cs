@@ -6,12 +6,13 @@ namespace Brevant;
 /// <summary>Writes onto the picture of the map what its parts and places are called. Names of parts make way for pins and for all other names.</summary>
 public sealed class MapNames : Component
 {
-    private const float Margin = 7;
+    private const float Margin = 20; // the picture fades there
     private const float Gap = 1; // edge on edge, rounding could let both meet again and again
 
     private const float Beside = 12; // two names in one line would be read as one
 
     private const float DotReach = 8;
+    private const float DotRadius = 4;
 
     /// <summary>Further away a name would belong to something else.</summary>
     private const float MostShift = 60;
@@ -36,6 +37,8 @@ public sealed class MapNames : Component
             Write(map);
         taken.Clear();
         MapMarks.AddPlaces(signs, taken);
+        foreach (var (name, dot, _) in places)
+            ChooseSide(name, dot);
         for (var i = 0; i < regions.Count; i++)
             regions[i].Name.Transform.LocalPosition = regions[i].Home + FindShift(i);
     }
@@ -79,6 +82,24 @@ public sealed class MapNames : Component
         }
     }
 
+    // Below its dot, unless something lies there and above is room.
+    private void ChooseSide(Label name, RectTransform dot)
+    {
+        var below = name.Transform.LocalPosition with { Y = -MathF.Abs(name.Transform.LocalPosition.Y) };
+        var above = below with { Y = -below.Y };
+        name.Transform.LocalPosition = IsTaken(AreaOf(name, dot.LocalPosition + below)) && !IsTaken(AreaOf(name, dot.LocalPosition + above)) ? above : below;
+    }
+
+    private bool IsTaken(Rectangle area)
+    {
+        foreach (var own in taken)
+        {
+            if (area.Meet(own) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>How far the name of a part has to go until nothing lies on it: rather up or down, where it still seems to stand on its part.</summary>
     private Vector3 FindShift(int region) =>
         FindShift(region, Vector2.UnitY) ?? FindShift(region, -Vector2.UnitY) ?? FindShift(region, -Vector2.UnitX) ?? FindShift(region, Vector2.UnitX) ?? default;
@@ -109,11 +130,17 @@ public sealed class MapNames : Component
         return new Rectangle(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 
+    private static Rectangle WithDot(Rectangle name, float dot)
+    {
+        var (low, high) = (Math.Min(name.Y, dot - DotRadius), Math.Max(name.Top, dot + DotRadius));
+        return name with { Y = low, Height = high - low };
+    }
+
     private Rectangle? FindCover(Rectangle area, int region)
     {
         foreach (var (name, dot, _) in places)
         {
-            if (AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
+            if (WithDot(AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition), dot.LocalPosition.Y) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
                 return own;
         }
         for (var i = 0; i < region; i++)
