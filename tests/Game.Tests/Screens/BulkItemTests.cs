@@ -62,6 +62,33 @@ public class BulkItemTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void WhatSomebodyIsAboutToAskForIsntSoldUnnoticed()
+    {
+        const string Line = "Mira asks for 4 of these.";
+        Enter();
+        (Hero.Gold, Hero.Level) = (0, 2);
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("FindForRhea"), isComplete = true }];
+        Hero.NonEquipItems = [Make("Hide", 10), Make("Log", 3)];
+        TalkTo("Mira", "What do you sell?");
+        Slot("Hide").OnClickSell();
+        Step(5);
+        var amount = UISceneGlobal.Singleton!.uiInputDialog;
+        Assert.EndsWith(Line, amount.Describe!(7));
+        Assert.DoesNotContain(Line, amount.Describe(6));
+        amount.Hide();
+        Click("Sell several things");
+        Step(5);
+        Click(Slot("Log"));
+        Click(Slot("Hide"));
+        Click(First<Button>(button => button.GameObject.Name == "SellMany"));
+        Step(5);
+        Assert.Equal((0, $"Hides: {Line}"), (Hero.Gold, UISceneGlobal.Singleton.uiMessageDialog.Description));
+        Click(UISceneGlobal.Singleton.uiMessageDialog.buttonDanger!);
+        Step(5);
+        Assert.Equal(10 * Price("Hide") + 3 * Price("Log"), Hero.Gold);
+    }
+
     [Theory]
     [InlineData("Mira", "What do you sell?")]
     [InlineData("Brom", "What do you sell?")]
@@ -85,9 +112,9 @@ public class BulkItemTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(1, 0, "Needs level 9")]
-    [InlineData(1, 100000, "Needs level 9")]
-    [InlineData(9, 0, "Not enough gold")]
+    [InlineData(1, 0, "Needs level 5")]
+    [InlineData(1, 100000, "Needs level 5")]
+    [InlineData(5, 0, "Not enough gold")]
     public void WhoCannotWearAWareYetReadsItBeforeBuying(int level, int gold, string told)
     {
         Enter();
@@ -96,7 +123,7 @@ public class BulkItemTests : ScreenTest
         var shop = First<UINpcDialog>();
         shop.Data = Assets.Load<NpcDialog>("Talk/Berit/Wares");
         Step(5);
-        Click("Steel helmet");
+        Click("Longbow");
         Step(5);
         Assert.Contains(shop.uiSellItemDialog!.GameObject.GetAllInChildren<Label>(), label => label.Text == told);
     }

@@ -17,7 +17,8 @@ internal static class WantedThings
             var isTaken = index >= 0 && !player.Quests[index].isComplete;
             var amount = quest.GetTasks(isTaken ? player.Quests[index].randomTasksIndex : 0)
                 .Sum(task => task.taskType == QuestTaskType.CollectItem && task.itemAmount.item == item ? task.itemAmount.amount : 0);
-            if (amount > most && (isTaken || quest.CanReceiveQuest(player)) && FindAsker(quest, isTaken) is { } asker)
+            // What can be had again every day would be named at each sale.
+            if (amount > most && (isTaken || quest.repeatType == QuestRepeatType.None && quest.CanReceiveQuest(player)) && FindAsker(quest, isTaken) is { } asker)
                 (most, who) = (amount, asker.ShortName);
         }
         return (most, most == 0 ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WANTS_SOME"), who, most));
