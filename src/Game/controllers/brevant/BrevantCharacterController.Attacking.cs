@@ -141,7 +141,7 @@ public partial class BrevantCharacterController
                 && !IsInSafeArea())
                 _strikesUntil = PressTime + PressLasts;
         }
-        var isHeld = IsAttackHeld && !(isDrawn && IsFleeing());
+        var isHeld = IsAttackHeld && !IsLeavingFight && !(isDrawn && IsFleeing());
         PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || PressTime < _strikesUntil);
         if (PressTime >= _strikesUntil)
         {
@@ -164,6 +164,15 @@ public partial class BrevantCharacterController
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
         (_sought, _isForOneArrow) = (null, isDrawn);
+    }
+
+    // The key was down already when the player sent him away.
+    private bool IsLeavingFight => _isLed && _pressedAt < _ledAt;
+
+    protected override void ForgetFight()
+    {
+        base.ForgetFight();
+        (_strikesUntil, _owesArrow) = (double.NegativeInfinity, false);
     }
 
     // Not with a friend, nor beside what he has picked up.

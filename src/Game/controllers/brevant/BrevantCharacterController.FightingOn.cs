@@ -74,8 +74,9 @@ public partial class BrevantCharacterController
             TellIfUnhurt(enemy);
     }
 
+    // Also before he can set out, as while he is stunned.
     private bool IsSentElsewhere() =>
-        IsSteering || _destination is not null || _placeAfterBlow is not null || _setsOutLate || !_isFollowingTarget && Errand.IsOnTheWay;
+        IsSteering || _destination is not null || _placeAfterBlow is not null || _isLed && _sentFor is not null || !_isFollowingTarget && Errand.IsOnTheWay;
 
     private void FightOn()
     {

@@ -32,27 +32,25 @@ public partial class BrevantCharacterController
 
     public override void MoveTo(Vector3 position, bool drawPath)
     {
-        GiveUpWaitingSkills("TEXT_SKILL_LEFT");
+        ForgetFight();
         TakeOver();
         ClearTarget(false);
         base.MoveTo(position, drawPath);
         if (!drawPath)
             return;
         BeLed(position);
-        if (PlayingCharacterEntity is not { } character)
-            return;
-        (_looksOut, _knownLevel, _passedLevel) = (true, FindToldLevel(character), 0);
-        GoAroundFoes(character);
+        if (PlayingCharacterEntity is { } character)
+            GoAroundFoes(character);
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
     {
+        ForgetFight();
         TakeOver();
         ClearTarget(false);
         base.GoAfter(friend);
         BeLed(friend.EntityTransform.Position);
         _sentFor = null; // he doesn't stay there
-        _looksOut = false; // the friend does
         _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
     }
 

@@ -28,7 +28,6 @@ public partial class BrevantCharacterController
     private double _runsUntil = double.NegativeInfinity; // from whoever is after him
     private bool _isLed;
     private Vector3 _sentTo;
-    private bool _looksOut;
     private int _knownLevel; // of the strongest whom he knows to be there; none: 0
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
     private int _warnedLevel;
@@ -51,6 +50,7 @@ public partial class BrevantCharacterController
     {
         (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
         (_ledAt, _isPlayersFight) = (Time.Now, false);
+        (_knownLevel, _passedLevel) = (FindToldLevel(), 0);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         FollowingCamera?.GoAlong();
     }
@@ -88,8 +88,7 @@ public partial class BrevantCharacterController
     }
 
     // They may have gone a few steps since. Who only stands before them may not have seen them.
-    private int FindToldLevel(BasePlayerCharacterEntity character) =>
-        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
+    private int FindToldLevel() => _warnedAt is { } place && Vector3.Distance(EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
 
     // Who is led around the first of them to what they guard isn't past them yet.
     private bool IsPastThem(BasePlayerCharacterEntity character) =>
@@ -120,7 +119,7 @@ public partial class BrevantCharacterController
 
     private void LookOut()
     {
-        if (!_isLed || !_looksOut && _prey is null || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
+        if (!_isLed || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
         KeepToGoal(character);
@@ -131,12 +130,12 @@ public partial class BrevantCharacterController
             if (IsHunted())
                 _runsUntil = Time.Now + LongestLull;
         }
-        else if (_looksOut && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
+        else if (FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
         {
             StopToFight();
             return;
         }
-        var mayBeStopped = _looksOut && !IsGettingAway && !IsHuntedFromAfar;
+        var mayBeStopped = !IsGettingAway && !IsHuntedFromAfar;
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)

@@ -156,10 +156,13 @@ public partial class PlayerCharacterController
         return Physics.Raycast(point + normal * WallDistance, -Vector3.UnitY, PointerReach, out var ground, mask, Triggers.Ignore) ? ground.Point : point;
     }
 
+    /// <summary>The player sends him somewhere: whatever he had pressed before for his foes is over.</summary>
+    protected virtual void ForgetFight() => GiveUpWaitingSkills("TEXT_SKILL_LEFT");
+
     private void GoTo(Vector3 position)
     {
         HideNpcDialog();
-        GiveUpWaitingSkills("TEXT_SKILL_LEFT");
+        ForgetFight();
         _isFollowingTarget = false;
         var character = PlayingCharacterEntity!;
         _placeAfterBlow = position;
@@ -168,10 +171,10 @@ public partial class PlayerCharacterController
         SetOutAfterBlow(character);
     }
 
-    // A click during a blow isn't lost.
+    // A click during a blow or a stun isn't lost.
     private void SetOutAfterBlow(BasePlayerCharacterEntity character)
     {
-        if (_placeAfterBlow is not { } place || !character.CanStepAway)
+        if (_placeAfterBlow is not { } place || !character.CanStepAway || !character.CanMove())
             return;
         _placeAfterBlow = null;
         OnPointClickOnGround(place);

@@ -1,0 +1,28 @@
+namespace Control;
+
+/// <summary>Somebody goes along with a friend, who has run past a camp.</summary>
+public sealed class FollowedFriendTests : ControlTest
+{
+    [Fact]
+    public void She_stops_before_who_would_kill_her_and_goes_on_if_she_is_sent_again()
+    {
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 30), player => (player.Id, player.DataId, player.CurrentHp) = ("bob", Class.DataId, 100));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        var guard = Hostile(SpawnMonster(new Vector3(1, 0, 20), 5000));
+        guard.Get<MonsterActivityComponent>()?.Enabled = false;
+        guard.Level = 9;
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        Controller.GoAfter(bob);
+        Step(200);
+        var stop = Ann.EntityTransform.Position.Z;
+        Assert.InRange(stop, 2, 20 - guard.CharacterDatabase.VisualRange);
+        Assert.Single(told, words => words.StartsWith("You stop:", StringComparison.Ordinal));
+        Controller.GoAfter(bob);
+        Step(200);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.InRange(Ann.EntityTransform.Position.Z, 25, 32);
+
+        void Hear(UIFormatKeys key, string[] words) => told.Add(words[0]);
+    }
+}
