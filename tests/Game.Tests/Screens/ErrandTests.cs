@@ -95,11 +95,13 @@ public class ErrandTests : ScreenTest
         StepUntil(() => Find().Count == 2, "nobody takes a toll");
         EndThem();
         Hero.AcceptQuest(BaseGameData.MakeDataId("TollForRhea"));
-        StepUntil(() => Find().Count == 2, "he has to wait for them", 12);
+        Step(20 * 50); // whoever has just beaten them looks around
+        Assert.Empty(Find());
+        StepUntil(() => Find().Count == 2, "he has to wait for them", 25);
         // Not again for him, but for a friend.
         EndThem();
         area.BringBack(Hero.Id);
-        Step(240);
+        Step(20 * 70);
         Assert.Empty(Find());
         area.BringBack("friend");
         StepUntil(() => Find().Count == 2, "his friend has to wait for them", 12);

@@ -13,6 +13,9 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Seconds.</summary>
     public float respawnPendingEntitiesDelay = 5;
 
+    // Whoever has just beaten them looks around first, also if he is given work for them right there.
+    private const float LeastAbsence = 75;
+
     // Nobody makes beasts come back by taking the same work again and again.
     private const double TimeBetweenReturns = 600;
 
@@ -73,7 +76,7 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Makes one and shows it to the clients; null if there is no place.</summary>
     protected abstract T? SpawnInternal(T entityTemplate, int level);
 
-    /// <summary>Whatever waits for its time comes at once: somebody needs it.</summary>
+    /// <summary>Whatever waits for its time comes as soon as it may: somebody needs it.</summary>
     public void BringBack(string characterId)
     {
         var now = Time.UnscaledNow;
@@ -112,7 +115,7 @@ public abstract partial class GameSpawnArea<T> : GameArea
     private IEnumerator<Wait> SpawnRoutine(T? entityTemplate, int level, float delay)
     {
         var gone = Time.UnscaledNow;
-        yield return Wait.Until(() => Time.UnscaledNow >= gone + delay || returned > gone);
+        yield return Wait.Until(() => Time.UnscaledNow >= gone + (returned > gone ? MathF.Min(delay, LeastAbsence) : delay));
         if (entityTemplate.Exists() && SpawnInternal(entityTemplate, level) is null)
             AddPending(new SpawnTemplateData<T> { entityTemplate = entityTemplate, level = level, amount = 1 });
     }
