@@ -40,7 +40,7 @@ public static class OtherProcess
             ["blades", var blows, var loss, var seed] => Play.GuestBlowTests.Run(int.Parse(blows), int.Parse(loss) / 100.0, int.Parse(seed)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),
-            ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1)),
+            ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1), folder.ElementAtOrDefault(2)),
             ["talks", .. var folder] => Play.TalkView.Run(folder.FirstOrDefault(), folder.ElementAtOrDefault(1), isLed: folder is [.., "led"]),
             ["film", var className, var times, var seed, var folder, .. var place] => Play.FightView.Film(className, int.Parse(times), int.Parse(seed), folder, place.FirstOrDefault(), place.ElementAtOrDefault(1)),
             ["ways", var firstLevel, var lastLevel, .. var land] => Play.LedWays.Run(int.Parse(firstLevel), int.Parse(lastLevel), land is ["highlands"]),

@@ -100,7 +100,8 @@ internal sealed partial class FightView : Screens.ScreenTest
 
     /// <param name="folder">For a picture of whatever the player misses in a fight.</param>
     /// <param name="only">Where they fight, or everywhere: the name of a place, x, z, the way they look and how far down, or "chance" for other places with each seed.</param>
-    public static int Run(string className, int times, int seed, string? folder = null, string? only = null)
+    /// <param name="against">Names of foes, who all come at once; without them everybody in turn.</param>
+    public static int Run(string className, int times, int seed, string? folder = null, string? only = null, string? against = null)
     {
         Log.ToConsole = false;
         using var trial = new FightView(className, seed, folder == "-" ? null : folder);
@@ -108,8 +109,9 @@ internal sealed partial class FightView : Screens.ScreenTest
             trial.places = Array.ConvertAll(trial.places, _ => trial.FindAnywhere());
         else if (only is not null)
             trial.places = [trial.places.FirstOrDefault(place => place.Name == only) ?? Find(only)];
+        var foes = against is null ? packs : [against.Split(' ')];
         for (var i = 0; i < times * packs.Length; i++)
-            trial.Fight(packs[i % packs.Length], trial.places[i % trial.places.Length]);
+            trial.Fight(foes[i % foes.Length], trial.places[i % trial.places.Length]);
         for (var i = 0; i < times * trial.places.Length; i++)
         {
             trial.RollPast(trial.places[i % trial.places.Length]);
