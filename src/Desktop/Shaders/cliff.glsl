@@ -10,11 +10,11 @@ vec3 Cliff(inout vec3 normal)
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     normal = normalize(mix(normal, mass, 0.45 * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);
-    float light = Hewn(normal, face / 24.0, shown * mix(1.0, 0.6, smoothstep(30.0, 110.0, away)));
+    float light = Hewn(normal, face / 13.0, shown * mix(0.9, 0.45, smoothstep(20.0, 90.0, away)));
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {
-        vec2 split = Split(face / 24.0, away);
+        vec2 split = Split(face / 13.0, away);
         float near = shown * smoothstep(60.0, 35.0, away);
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
@@ -51,12 +51,13 @@ void Foot(inout vec3 paint, inout vec3 normal)
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
     paint *= 1.0 - shown * (1.0 - dusty) * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
-    if (high > heap + 0.3)
+    if (high > heap + 1.0)
         return;
     heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
     vec4 found = GroundColour(before);
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
+    heap += 0.5 * waves.g * smoothstep(0.4, 0.7, found.b); // a drift
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
     vec3 soil = found.rgb;
     lies *= max(upright, smoothstep(0.4, 0.7, soil.b)); // but snow does

@@ -12,8 +12,9 @@ internal static class Banks
     private const float Widest = 4.2f;
     private const float Fall = 1.4f; // steeper towards the rock
     private const float Along = 9; // metres from one to the next
-    private const float Bare = 0.36f; // about a third of all feet
-    private const float Full = 0.62f;
+    private const float Bare = 0.33f; // about a third of all feet
+    private const float Full = 0.58f;
+    private const float Drift = 0.7f; // wind has blown snow against each of them
     private const float Around = 2.5f;
     private const float Level = 0.5f; // metres that the ground falls over that way
     private const float Steep = 1.4f; // a slope has earth enough
@@ -67,6 +68,8 @@ internal static class Banks
                 return 0;
             var place = corner + new Vector2(column, row) * apart;
             var thick = Numbers.Smooth(Bare, Full, terrain.Noise(place.X / Along + 200, place.Y / Along));
+            if (terrain.IsSnowy(place))
+                thick = Math.Max(thick, Drift);
             if (thick <= 0 || IsInTheWay(place))
                 return 0;
             var height = terrain.HeightAt(heights, place.X, place.Y);

@@ -8,12 +8,11 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 3; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
-    private const float Tall = 2.4f; // as many times as high before it breaks: level joints are few, or it would be masonry
+    private const float Least = 3.6f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
     private const float Larger = 0.09f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
-    private const float Uneven = 0.08f;
+    private const float Uneven = 0.12f;
     private const float MostWorn = 4; // of a block, in metres
     private const float Rhythm = 1.7f; // of steps, along the wall
     private const float MostOfSize = 0.13f; // or a small one would be a hole
@@ -55,18 +54,16 @@ internal static class ButtressBlocks
             var least = Least + Larger * Math.Max(low.Y - rock.Ground, 0);
             var isCalm = Math.Max(FlankOf(block), Math.Max(size.X, size.Y)) < LargestCalm && chance.Around(1) < 2 * Calm - 1;
             var flank = FlankOf(block);
-            if (isCalm || depth > Deepest || size.X < 2 * least && size.Y < Tall * least && flank < 2 * least)
+            if (isCalm || depth > Deepest || size.X < 2 * least && flank < 2 * least)
             {
                 Break(block, chance);
                 return;
             }
             var place = new Vector3(Share(low.X, high.X), Share(low.Y, high.Y), high.Z);
-            if (flank > Math.Max(size.X, size.Y))
+            if (flank > size.X)
                 place.Z -= flank * (0.5f + chance.Around(0.2f));
-            var way = flank > Math.Max(size.X, size.Y) ? new Vector3(chance.Around(0.3f), chance.Around(0.3f), 1)
-                : size.X > size.Y * (1.1f + chance.Around(0.4f))
-                ? new Vector3(1, chance.Around(0.12f), chance.Around(0.3f))
-                : new Vector3(0.1f + chance.Around(0.06f), 1, 0.15f);
+            var way = flank > size.X ? new Vector3(chance.Around(0.3f), chance.Around(0.3f), 1)
+                : new Vector3(1, chance.Around(0.12f), chance.Around(0.3f));
             Part(block.Split(way, place, default), depth + 1);
             Part(block, depth + 1);
 
@@ -112,9 +109,9 @@ internal static class ButtressBlocks
                 var joints = block.Sides.Select(side => PlaneOf(side, middle).Normal).Where(way => Math.Abs(Vector3.Dot(way, front)) < Level).DefaultIfEmpty(front).ToList();
                 var (top, side) = (joints.MaxBy(way => way.Y), joints.MaxBy(way => chance.Around(1) - Math.Abs(way.Y) * 3));
                 if (top.Y > Level)
-                    Strike(front + top, worn * (0.03f + chance.Around(0.012f)));
+                    Strike(front + top, worn * (0.05f + chance.Around(0.02f)));
                 if (Math.Abs(side.Y) < Level)
-                    Strike(front + side, worn * (0.03f + chance.Around(0.02f)));
+                    Strike(front + side, worn * (0.05f + chance.Around(0.02f)));
                 if (top.Y > Level && chance.Around(1) > 0.3f)
                     Strike(front + top + side, worn * (0.07f + chance.Around(0.03f)));
             }

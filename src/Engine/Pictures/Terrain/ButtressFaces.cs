@@ -14,8 +14,7 @@ internal static class ButtressFaces
     private const float Slim = 5; // that is a single pillar
     private const float Tall = 7;
     private const float Broad = 5.5f; // half of it
-    private const float Cleft = 4; // half as wide as what has one
-    private const float TwoClefts = 6;
+    private const float WidestPillar = 5;
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
@@ -100,27 +99,53 @@ internal static class ButtressFaces
             Blunt(wide + Vector3.UnitY, Between(0.2f, 0.6f));
         }
         var faces = new List<Face>();
-        // Frost has opened clefts in what is wide, and beyond each the wall stands a little back and higher.
-        foreach (var (end, least) in (ReadOnlySpan<(int, float)>)[(-side, Cleft), (side, TwoClefts)])
+        foreach (var pillar in Part())
         {
-            if (half > least)
-            {
-                var place = foot with { X = centre + end * half * Between(0.1f, 0.5f) };
-                var moved = new Vector3(end * Between(0.05f, 0.2f), Between(0.2f, Deeper), -Between(0.5f, 1.3f));
-                Stack(block.Split(new Vector3(end, Between(-0.12f, 0.12f), Between(-0.3f, 0.3f)), place, moved));
-            }
+            Turn(pillar);
+            Stack(pillar);
         }
-        Stack(block);
         return faces;
+
+        // Upright joints have opened in what is wide. Most pillars stand behind the one that is nearer to the edge between the two faces: one sees
+        // a mass with steps and not a sheet.
+        List<HewnBlock> Part()
+        {
+            var pillars = new List<HewnBlock> { block };
+            foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var (inner, at, risen) = (block, edge + end * Between(1.2f, 3), 0f);
+                for (; (centre + end * half - at) * end > Narrowest / 2; at += end * Between(2.6f, WidestPillar))
+                {
+                    var raised = Between(0, 0.5f) * (Deeper - risen);
+                    var back = Chance() < 0.75f ? Between(0.35f, 1.2f) : -Between(0.2f, 0.6f);
+                    risen += raised;
+                    var way = new Vector3(end, Between(-0.12f, 0.12f), Between(-0.25f, 0.25f));
+                    var gap = Math.Max(way.Y * raised - way.Z * back, 0); // nobody falls into one
+                    pillars.Add(inner = inner.Split(way, foot with { X = at }, new Vector3(-end * gap, raised, -back)));
+                }
+            }
+            pillars.RemoveAll(pillar => pillar.Sides.Count < 4);
+            return pillars;
+        }
+
+        // Each has a face to the light and one to the shade.
+        void Turn(HewnBlock pillar)
+        {
+            var (from, to) = (pillar.Sides.Min(corners => corners.Min(corner => corner.X)), pillar.Sides.Max(corners => corners.Max(corner => corner.X)));
+            var way = Vector3.Normalize(new Vector3((Chance() < 0.7f ? side : -side) * Between(0.7f, 1.5f), steep, 1));
+            Knock(pillar, way, Math.Min(to - from, WidestPillar) * Between(0.1f, 0.3f));
+        }
 
         // Above each ledge the wall stands a little farther back.
         void Stack(HewnBlock rest)
         {
             var bottom = rock.Ground;
-            foreach (var ledge in ledges)
+            foreach (var bed in ledges)
             {
-                var layer = rest;
-                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(1, 2)));
+                if (rest.Sides.Count == 0 || Chance() < 0.2f)
+                    continue;
+                var (layer, ledge) = (rest, bed + Between(0, 1.5f));
+                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(0.8f, 2)));
                 Lay(layer, bottom, ledge);
                 bottom = ledge;
             }
@@ -133,6 +158,7 @@ internal static class ButtressFaces
             var free = rock.Top - rock.Behind;
             if (free > LeastFree)
                 layer.Cut(new Vector3(0, Math.Min(BackFall, rock.Depth / 2 / free), -1), new Vector3(0, rock.Behind, -rock.Depth));
+            layer = Wear(layer);
             if (layer.Sides.Count == 0)
                 return;
             var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
@@ -158,6 +184,16 @@ internal static class ButtressFaces
             faces.AddRange(stone.Faces);
         }
 
+        // Rain has rounded the edges of ledges, so that one sees them from below, with what grows there.
+        HewnBlock Wear(HewnBlock layer)
+        {
+            if (layer.Sides.Count == 0)
+                return layer;
+            var worn = new HewnBlock(layer);
+            Knock(worn, Vector3.Normalize(new Vector3(Between(-0.3f, 0.3f), Between(0.7f, 1), 1)), Between(0.15f, 0.7f));
+            return worn.Sides.Count > 0 && worn.Sides[^1].Min(corner => corner.Y) > rock.Ground + OutOfReach ? worn : layer;
+        }
+
         // Where it ends in a ledge that is still out of reach.
         void Slant(Vector3 way, Vector3 place)
         {
@@ -166,15 +202,16 @@ internal static class ButtressFaces
             block.Cut(way, place with { Y = place.Y + Math.Max(rock.Ground + OutOfReach - lowest, 0) });
         }
 
-        void Blunt(Vector3 way, float deep)
-        {
-            way = Vector3.Normalize(way);
-            block.Cut(way, block.Sides.Max(corners => corners.Max(corner => Vector3.Dot(corner, way))) - deep);
-        }
+        void Blunt(Vector3 way, float deep) => Knock(block, Vector3.Normalize(way), deep);
+
+        static void Knock(HewnBlock stone, Vector3 way, float deep) =>
+            stone.Cut(way, stone.Sides.Max(corners => corners.Max(corner => Vector3.Dot(corner, way))) - deep);
 
         Vector3 Up(float share) => foot + new Vector3(0, share, -steep * share) * part.Height;
 
-        float Between(float least, float most) => float.Lerp(least, most, (float)random.NextDouble());
+        float Between(float least, float most) => float.Lerp(least, most, Chance());
+
+        float Chance() => (float)random.NextDouble();
     }
 
     // Soft beds run through a whole stretch, so the ledges of its rocks lie in one line.

@@ -11,10 +11,10 @@ internal sealed class ButtressMesh
     private const int RocksInMesh = 12;
     private const float Stretch = 24; // metres
     private const float Level = 0.86f; // turf and snow hold on it
-    private const float Narrow = 3.6f; // metres
+    private const float Narrow = 1.2f; // metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
-    private const float Grown = 0.4f; // of all ledges: more would be green flecks all over a wall
+    private const float Grown = 0.7f; // of all ledges
     private const float Snowed = 0.75f;
     private const float AtFoot = 0.74f;
     private const float AtTop = 1.16f;
@@ -22,9 +22,9 @@ internal sealed class ButtressMesh
     private const float AtEdge = 1.14f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
     private const float Hollow = 0.12f;
-    private const float Between = 0.12f;
-    private const float Recess = 6; // metres
-    private const float Turned = 0.2f; // edges are seen in any light, but none is a gash
+    private const float Between = 0.3f;
+    private const float Recess = 4; // metres
+    private const float Turned = 0.3f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
@@ -34,7 +34,7 @@ internal sealed class ButtressMesh
     private const float SnowHolds = 0.36f;
     private const float TurfHolds = 0.62f;
     private const float LeastSnowy = 1.3f; // metres wide: on worn edges it would be a hoop
-    private const float LeastGreen = 2; // on a tip turf would be a scrap of paper
+    private const float LeastGreen = 0.9f; // on a tip turf would be a scrap of paper
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float Lofty = 36; // metres above the land
 
@@ -205,7 +205,7 @@ internal sealed class ButtressMesh
         if (whole.Normal.Y < SnowHolds || terrain.CoverOnRock(middle) is not { } cover)
             return null;
         // Snow on each lower piece would be a heap of white bars, but bare each of them would have a pale lid.
-        if (cover.IsSnow && (!whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown))
+        if (cover.IsSnow && (!whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown && whole.Stone.Tone < 1))
             return null;
         var isHeld = cover.IsSnow || whole.Normal.Y > TurfHolds;
         return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover : null;

@@ -53,6 +53,8 @@ public sealed partial class Terrain
         return FindRegion(place) is ({ } own, var next, var toBorder) ? Colour.Mix(own.cover, (next ?? own).cover, 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1)) : default;
     }
 
+    internal bool IsSnowy(Vector2 place) => CoverAt(place) is { A: > 0, R: > White };
+
     /// <summary>0 to 1: how much a place is too high for turf.</summary>
     internal float BareShareAt(Vector3 place)
     {
@@ -86,7 +88,7 @@ public sealed partial class Terrain
     internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        if (CoverAt(spot) is { A: > 0, R: > White })
+        if (IsSnowy(spot))
             return (SnowColour * 0.95f, true);
         if (turf <= 0 || IsBarren(spot))
             return null;
