@@ -63,7 +63,7 @@ public partial class AutoUsePotion : Component
         if (FoundOut.Knows(deed))
             return;
         FoundOut.Note(deed);
-        ClientGenericActions.Tell(text);
+        ClientGenericActions.Note(text);
     }
 
     private float GetRate(BasePlayerCharacterEntity character) => conditionType switch

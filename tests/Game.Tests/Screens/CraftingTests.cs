@@ -111,17 +111,51 @@ public class CraftingTests : ScreenTest
         Assert.Equal("WatchmansBlade", screen.uiRefineItem!.CharacterItem!.GetItem()!.Id);
     }
 
+    /// <summary>What has to be done now is read first, then what is refused, then what can be done here.</summary>
     [Fact]
-    public void AFireAtOnesFeetIsSeenBesideItsHint()
+    public void OneLineIsReadBelowTheHeroAndAlwaysInTheSamePlace()
     {
         Enter();
         var fire = First<CampfireEntity>(fire => !fire.isAlwaysOn);
         Hero.Teleport(fire.EntityTransform.Position - Vector3.UnitZ * 1.5f, Quaternion.Identity, false);
         StepUntil(() => BuildingHint.Named == fire, "nobody names it");
         Step(30);
-        var hint = ((RectTransform)First<HintRow>().Transform.Find("Building")!).WorldRect;
-        Assert.True(hint.Width > 0);
-        Assert.NotInRange(Camera.Main!.WorldToScreen(fire.EntityTransform.Position).X, hint.X, hint.Right);
+        Rectangle[] places = [ReadKeys()];
+        Assert.Null(ReadWords());
+
+        ClientGenericActions.Tell("A long sentence, for which what stands beside it on the hotkeys has to make way");
+        Step(10);
+        Assert.Equal(default, ReadKeys());
+        places = [.. places, ReadWords()!.Value];
+
+        var controller = BasePlayerCharacterController.Singleton!;
+        controller.InstantiateConstructingBuilding(GameInstance.BuildingEntities.Values.First());
+        Step(5);
+        Assert.Null(ReadWords());
+        places = [.. places, ReadKeys()];
+        controller.CancelBuild();
+        StepUntil(() => ReadKeys() == places[0], "the fire is never named again", 8);
+
+        Assert.All(places, place =>
+        {
+            Assert.Equal(Screen.Width / 2f, place.Centre.X, 1f);
+            Assert.Equal(places[0].Y, place.Y, 1f);
+            Assert.True(place.Top < Camera.Main!.WorldToScreen(Hero.EntityTransform.Position).Y, $"{place} covers his boots");
+        });
+
+        static Rectangle ReadKeys()
+        {
+            var keys = Scenes.FindAll<Prompt>().Where(prompt => prompt.GameObject.ActiveInHierarchy && prompt.IsSeen).Select(prompt => ((RectTransform)prompt.Transform).WorldRect).ToArray();
+            if (keys.Length == 0)
+                return default;
+            var left = keys.Min(key => key.X);
+            return keys[0] with { X = left, Width = keys.Max(key => key.Right) - left };
+        }
+
+        static Rectangle? ReadWords() =>
+            First<RefusalPlace>() is { } words && words.Get<WidgetGroup>()!.Opacity > 0
+                ? ((RectTransform)words.Transform.Children.First(line => line.GameObject.ActiveSelf)).WorldRect
+                : null;
     }
 
     [Fact]

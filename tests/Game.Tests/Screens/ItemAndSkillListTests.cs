@@ -235,8 +235,8 @@ public class ItemAndSkillListTests : ScreenTest
         Press(Key.I);
         Step(12);
         Click(First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0], MouseButton.Right);
-        Step(6);
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Not enough level", StringComparison.Ordinal));
+        foreach (var words in (string[])["Require Level: 6", "Not enough level"])
+            StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == words), $"nobody says: {words}", 2);
     }
 
     [Fact]

@@ -58,9 +58,9 @@ public class PlayScreenTests : ScreenTest
         foreach (var text in (string[])["A tree", "A tree", "A rock", "A tree"])
         {
             ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
-            Step(10);
+            Step(2);
         }
-        Assert.Equal(["A tree", "A rock"], First<RefusalPlace>().GameObject.GetAllInChildren<Label>().Select(line => line.Text));
+        Assert.Equal(["A tree", "A rock"], First<RefusalPlace>().GameObject.GetAllInChildren<Label>(true).Select(line => line.Text));
     }
 
     /// <summary>It glows until its turn comes, and a second press changes and says nothing.</summary>

@@ -11,6 +11,7 @@ public class TellsOfNeedsTests : ScreenTest
         Enter();
         List<string> told = [];
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        ClientGenericActions.onNote += told.Add;
         var sword = Hero.EquipWeapons.rightHand;
         sword.durability = sword.GetMaxDurability();
         AssertTold(null, () => { });

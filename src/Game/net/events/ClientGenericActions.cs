@@ -20,6 +20,7 @@ public static partial class ClientGenericActions
     public static event Action<UITextKeys>? onClientReceiveGameMessage;
     public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
     public static event Action<UIFormatKeys, string[]>? onTakeBackGameMessage;
+    public static event Action<string>? onNote;
     public static event Action<RewardGivenType, int>? onNotifyRewardExp;
     public static event Action<RewardGivenType, int>? onNotifyRewardGold;
     public static event Action<RewardGivenType, int, int>? onNotifyRewardItem;
@@ -67,8 +68,11 @@ public static partial class ClientGenericActions
     public static void ClientReceiveChatMessage(ChatMessage message) =>
         onClientReceiveChatMessage?.Invoke(message with { heardAt = Time.UnscaledNow });
 
-    /// <summary>A line that this device writes to its own player.</summary>
+    /// <summary>A line for the player about what he does or has to do. It stands below the hero, and he reads it at once.</summary>
     public static void Tell(string text) => ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
+
+    /// <summary>Something that he may read when he has time. It stands with the other news.</summary>
+    public static void Note(string text) => onNote?.Invoke(text);
 
     public static void ClientReceiveGameMessage(UITextKeys message)
     {

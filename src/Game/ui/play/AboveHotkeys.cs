@@ -1,33 +1,18 @@
-using Engine.Devices;
 using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Stands right above the hotkeys. Hints stand between them, or on top if they are too long.</summary>
+/// <summary>Stands right above the hotkeys, beside the words below the hero, and isn't seen while long ones need its room.</summary>
+[HookOrder(LateFrame = 3)] // when these have their place
 public sealed class AboveHotkeys : Component
 {
-    private const float Above = 80; // for thumbs it may stand in one row with them
+    private WidgetGroup group = null!;
 
-    private static readonly LiveList<AboveHotkeys> all = [];
+    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
 
-    protected override void OnEnabled() => all.Add(this);
-
-    protected override void OnDisabled() => all.Remove(this);
-
-    /// <summary>Which pixels are free around the middle of the screen.</summary>
-    public static (float Left, float Right) FindRoom()
+    protected override void OnLateFrame()
     {
-        var (left, right) = (0f, (float)Screen.Width);
-        foreach (var thing in all)
-        {
-            var place = ((RectTransform)thing.Transform).WorldRect;
-            if (place.Top <= Above * Canvas.ScreenScale)
-                continue;
-            if (place.Centre.X < Screen.Width / 2f)
-                left = MathF.Max(left, place.Right);
-            else
-                right = MathF.Min(right, place.X);
-        }
-        return (left, right);
+        var isSeen = !BelowHero.Needs(((RectTransform)Transform).WorldRect);
+        (group.Opacity, group.TakesPointer) = isSeen ? (1, true) : (0, false);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Widgets;
 using Torvane;
 
@@ -38,7 +39,9 @@ public sealed class BuildingHint : Component
         shown = now;
         hint.SetActive(found is not null);
         changeHint.SetActive(found is { IsSceneObject: false });
-        text.Text = shown.IsCold ? LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD") : found?.Title ?? "";
+        text.Text = shown.IsCold ? LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD")
+            : found is null ? ""
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_USE_THING"), $"{char.ToLower(found.Title[0], CultureInfo.CurrentCulture)}{found.Title[1..]}");
     }
 
     private static BuildingEntity? Find() =>

@@ -18,7 +18,6 @@ public sealed class FirstSteps : Component
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
 
-    private HintRow? row;
     private Advice[] advice = [];
     private Practice[] practice = [];
     private bool isUnderstood;
@@ -26,20 +25,6 @@ public sealed class FirstSteps : Component
 
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
-
-    // In the same row: what to do against the blow that comes.
-    private bool IsMoreUrgentTold
-    {
-        get
-        {
-            foreach (var hint in Transform.Children)
-            {
-                if (hint.GameObject.ActiveSelf && Array.IndexOf(hints, hint.GameObject) < 0)
-                    return true;
-            }
-            return false;
-        }
-    }
 
     // On his first way he meets hares, but is told how to fight at his foe.
     private static bool IsTaughtOtherThings =>
@@ -63,7 +48,6 @@ public sealed class FirstSteps : Component
 
     protected override void OnStarted()
     {
-        row = GetInParent<HintRow>();
         advice = Array.ConvertAll(hints, hint => new Advice($"Told{hint.Name}"));
         // Thumbs have controls that show what they do.
         isUnderstood = EnableForMobile.IsMobilePlatform() || IsOtherGame;
@@ -77,6 +61,7 @@ public sealed class FirstSteps : Component
         if (isUnderstood || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
         isUnderstood = true;
+        hints[Roll].Get<Prompt>()!.Rank = IsHeavyBlowToCome ? PromptRank.Opening : PromptRank.Lesson;
         var isOneSeen = false;
         for (var i = 0; i < hints.Length; i++)
         {
@@ -103,9 +88,9 @@ public sealed class FirstSteps : Component
     }
 
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
-        player.Level < endLevel && !player.IsStunned && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
+        player.Level < endLevel && !player.IsStunned && !UIBlockController.IsBlockController() && hints[hint].Get<Prompt>()!.HasTurn
         && (hint == Roll && IsHeavyBlowToCome
-            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0 && row?.TellsMoreThan(this) != true)
+            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

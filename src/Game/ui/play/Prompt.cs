@@ -15,21 +15,36 @@ public sealed class Prompt : Component
     [Authored] private PromptRank rank = PromptRank.Offer;
 
     private WidgetGroup group = null!;
+    private LayoutElement room = null!;
     private KeyCap? key;
-    private Transform row = null!;
-    private Transform place = null!; // in the row
+
+    /// <summary>For what may become urgent.</summary>
+    internal PromptRank Rank { set => rank = value; }
+
+    /// <summary>Whether something has to be done at once, so that all else waits.</summary>
+    internal static bool IsAnyUrgent
+    {
+        get
+        {
+            foreach (var prompt in all)
+            {
+                if (prompt.IsUrgent && prompt.MaySpeak)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>Whether nothing more urgent is said.</summary>
     public bool HasTurn
     {
         get
         {
-            if (!IsKeyFree || IsAdvice && GreatName.IsSeen)
+            if (!MaySpeak || !IsUrgent && RefusalPlace.IsRead && !FocusSystem.IsPointingAt(Transform))
                 return false;
-            var last = rank == PromptRank.Offer ? PromptRank.Danger : rank - 1;
             foreach (var other in all)
             {
-                if (other != this && (other.rank <= last || other.TakesKeyOf(this)))
+                if (other != this && other.MaySpeak && (other.rank < rank || other.rank == rank && (IsAlone && other.IsBefore(this) || other.TakesKeyOf(this))))
                     return false;
             }
             return true;
@@ -38,34 +53,54 @@ public sealed class Prompt : Component
 
     public bool IsSeen => group.Opacity > 0;
 
+    private bool IsUrgent => rank <= PromptRank.Placing;
+
     // Nobody waits with a warning, with what the player has begun, or with what lies at his feet.
-    private bool IsAdvice => rank is not (PromptRank.Danger or PromptRank.Aiming or PromptRank.Offer);
+    private bool IsAdvice => !IsUrgent && rank != PromptRank.Offer;
+
+    // Only what is at hand has several keys.
+    private bool IsAlone => rank > PromptRank.Offer;
+
+    private bool MaySpeak => IsKeyFree && !(IsAdvice && GreatName.IsSeen);
 
     // A lesson may point at it, and then its key works.
     private bool IsKeyFree =>
         GameInstance.PlayingCharacterEntity is not { IsStunned: true } && !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
 
-    protected override void OnCreated()
+    /// <summary>There is no room left for it.</summary>
+    internal void Hide() => (group.Opacity, group.TakesPointer) = (0, false);
+
+    // Others ask whose turn it is before this one was ever seen.
+    private Transform PlaceInRow
     {
-        (group, key) = (GetOrAdd<WidgetGroup>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
-        (row, place) = (GameObject.GetInParent<HintRow>(includeInactive: true)?.Transform ?? Transform.Parent!, Transform);
-        while (place.Parent != row)
-            place = place.Parent!;
+        get
+        {
+            if (field is not null)
+                return field;
+            field = Transform;
+            while (field.Parent is { } parent && parent.GameObject.Get<HintRow>() is null)
+                field = parent;
+            return field;
+        }
     }
+
+    protected override void OnCreated() =>
+        (group, room, key) = (GetOrAdd<WidgetGroup>(), GetOrAdd<LayoutElement>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
 
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
 
-    protected override void OnLateFrame() => (group.Opacity, group.TakesPointer) = HasTurn ? (1, true) : (0, false);
+    protected override void OnLateFrame()
+    {
+        var hasTurn = HasTurn;
+        room.IsIgnored = !hasTurn;
+        (group.Opacity, group.TakesPointer) = hasTurn ? (1, true) : (0, false);
+    }
 
     // In a row stands first what the key does first.
-    private bool TakesKeyOf(Prompt other) =>
-        row == other.row
-        && (rank < other.rank || rank == other.rank && IsBefore(other))
-        && key is { Key.Length: > 0 } own
-        && own.Key == other.key?.Key;
+    private bool TakesKeyOf(Prompt other) => IsBefore(other) && key is { Key.Length: > 0 } own && own.Key == other.key?.Key;
 
     private bool IsBefore(Prompt other) =>
-        place == other.place ? Transform.SiblingIndex < other.Transform.SiblingIndex : place.SiblingIndex < other.place.SiblingIndex;
+        PlaceInRow == other.PlaceInRow ? Transform.SiblingIndex < other.Transform.SiblingIndex : PlaceInRow.SiblingIndex < other.PlaceInRow.SiblingIndex;
 }

@@ -1,19 +1,22 @@
 namespace Brevant;
 
-/// <summary>What the player is told first, when several things could be said.</summary>
+/// <summary>What the player is told first, when several things could be said. What comes later waits.</summary>
 public enum PromptRank
 {
-    /// <summary>He stands where a blow will land. Nothing else is said meanwhile.</summary>
+    /// <summary>He stands where a blow will land.</summary>
     Danger,
+
+    /// <summary>A skill or a building waits for its place. After it comes what is refused.</summary>
+    Placing,
 
     /// <summary>What a foe lays himself open to for some seconds.</summary>
     Opening,
 
-    /// <summary>A skill waits for its place.</summary>
-    Aiming,
-
     /// <summary>How to attack at all.</summary>
     Attack,
+
+    /// <summary>What can be done right here, with all its keys.</summary>
+    Offer,
 
     /// <summary>That an archer can aim himself.</summary>
     OwnAim,
@@ -21,9 +24,9 @@ public enum PromptRank
     /// <summary>All other keys of a fight.</summary>
     Fight,
 
-    /// <summary>What can be done right here. It stands beside all but danger: who fights may still pick something up.</summary>
-    Offer,
-
-    /// <summary>What lies some steps away. It waits until nothing else is said.</summary>
+    /// <summary>What lies some steps away.</summary>
     Beyond,
+
+    /// <summary>How to play.</summary>
+    Lesson,
 }

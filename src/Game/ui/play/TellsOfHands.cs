@@ -28,6 +28,6 @@ public sealed class TellsOfHands : Component
     private static void Tell(CharacterItem? takenOut)
     {
         if (takenOut?.GetItem() is { } thing)
-            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NOT_BOTH_IN_HAND"), thing.Title));
+            ClientGenericActions.Note(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NOT_BOTH_IN_HAND"), thing.Title));
     }
 }

@@ -24,7 +24,7 @@ public sealed class TellsOfSkills : Component
         if (untold.Count == 0)
             return;
         // In one sentence: several may come with one level, and then they come as one change.
-        ClientGenericActions.Tell($"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {string.Join(", ", untold.Select(skill => skill.Title))}");
+        ClientGenericActions.Note($"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {string.Join(", ", untold.Select(skill => skill.Title))}");
         untold.Clear();
     }
 

@@ -71,7 +71,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         {
             case DealingState.None:
                 if (_haveAgreed && Data.Exists())
-                    ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
+                    ClientGenericActions.Note(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
                 Hide();
                 break;
             case DealingState.Dealing:

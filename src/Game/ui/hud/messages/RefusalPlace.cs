@@ -5,22 +5,25 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Whatever is refused is told at one place, where the player learns to look: in the middle over the hotkeys, below the hero's boots and
-/// all panels. There is room for one line below them, and a little air. A talk takes that place, so the line stands on it.
+/// Whatever is refused is told at one place, where the player learns to look: below the hero, see <see cref="BelowHero"/>. A talk takes that
+/// place, so the line stands on it, and a panel as high as the picture has room for it above its main button.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
-    private const float Lowest = 85;
-    private const float BelowMap = 8; // where no hotkeys are
-    private const float Step = 4;
-    private const float Highest = 160;
-    private const float AboveWaysBack = 240;
-
+    private const float AtFoot = 8; // where no hotkeys are
     private const float Edge = 16;
     private const float OverTalk = 8;
 
+    private WidgetGroup group = null!;
     private bool wasBelowPanel;
     private bool hadFallen;
+
+    /// <summary>The keys wait meanwhile.</summary>
+    internal static bool IsRead { get; private set; }
+
+    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
+
+    protected override void OnDisabled() => IsRead = false;
 
     protected override void OnLateFrame()
     {
@@ -32,29 +35,46 @@ public sealed class RefusalPlace : Component
         if (hasFallen && !hadFallen)
             EndLines(isWaitingToo: true); // nothing of it matters any more
         hadFallen = hasFallen;
-        var lines = default(Vector2);
-        for (var i = Transform.ChildCount - 1; i >= 0; i--)
-        {
-            if (Transform.Children[i] is not RectTransform { GameObject.ActiveSelf: true } line)
-                continue;
-            if (isBelowPanel && lines.Y > 0)
-                line.GameObject.Destroy();
-            else
-                lines = new(Math.Max(lines.X, line.WorldRect.Width), lines.Y + line.WorldRect.Height);
-        }
-        if (lines.Y <= 0)
+        var line = FindLine();
+        IsRead = line is not null && !Prompt.IsAnyUrgent;
+        group.Opacity = IsRead ? 1 : 0;
+        if (!IsRead)
             return;
-        var scale = Canvas.ScreenScale;
-        var left = Math.Max(Edge * scale, (Screen.Width - lines.X) / 2);
-        // Those of a house reach further down. Beside the map there is no room, but below it.
-        var (beside, talk) = (left, TalkPlace.Top / scale);
-        while (talk == 0 && beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
-            beside -= Edge * scale;
-        var hasRoom = beside > Edge * scale;
-        if (hasRoom)
-            left = beside;
-        var height = talk > 0 ? talk + OverTalk : !isBelowPanel ? FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest) : hasRoom ? Lowest : BelowMap;
-        ((RectTransform)Transform).AnchoredPosition = new((left + (lines.X - Screen.Width) / 2) / scale, height);
+        var (scale, inPanel) = (Canvas.ScreenScale, WordsInPanel.Place);
+        Wrap(line!, inPanel?.Width / scale ?? BelowHero.Widest);
+        var size = line!.WorldRect;
+        var foot = inPanel is { } room ? new(room.Centre.X, room.Y) : FindFoot(size, scale);
+        ((RectTransform)Transform).AnchoredPosition = new((foot.X - Screen.Width / 2f) / scale, foot.Y / scale);
+        BelowHero.Take(size with { X = foot.X - size.Width / 2, Y = foot.Y });
+    }
+
+    private RectTransform? FindLine()
+    {
+        foreach (var child in Transform.Children)
+        {
+            if (child is RectTransform { GameObject.ActiveSelf: true } line)
+                return line;
+        }
+        return null;
+    }
+
+    private static void Wrap(RectTransform line, float most)
+    {
+        var (text, padding) = (line.GameObject.GetInChildren<Label>()!, line.GameObject.Get<RowLayout>()!.Padding);
+        text.GetOrAdd<LayoutElement>().Width = MathF.Ceiling(Math.Min(text.PreferredWidth, most - padding.Left - padding.Right));
+        LayoutQueue.Run();
+    }
+
+    // Those of a house reach further down.
+    private static Vector2 FindFoot(Rectangle line, float scale)
+    {
+        var middle = Screen.Width / 2f;
+        if (TalkPlace.Top is > 0 and var talk)
+            return new(middle, talk + OverTalk * scale);
+        var (height, left) = (BelowHero.Height * scale, middle - line.Width / 2);
+        while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, height, line.Width, line.Height)))
+            left -= Edge * scale;
+        return left > Edge * scale ? new(left + line.Width / 2, height) : new(middle, AtFoot * scale);
     }
 
     // What was said about the world doesn't cut into a talk.
@@ -65,14 +85,5 @@ public sealed class RefusalPlace : Component
             if (Transform.Children[i].GameObject is var line && (line.ActiveSelf || isWaitingToo))
                 line.Destroy();
         }
-    }
-
-    // Hints about the world stand there, too.
-    private static float FindHeight(float left, Vector2 lines, float scale, float highest)
-    {
-        var height = Lowest;
-        while (height < highest && CoversNames.IsAnyOver(new(left, height * scale, lines.X, lines.Y), exceptHidden: true))
-            height += Step;
-        return height;
     }
 }

@@ -16,6 +16,10 @@ public partial class UIGameMessageHandler : Component
     public UILocaleKeySetting formatKeyRewardCurrency = new(UIFormatKeys.UI_FORMAT_NOTIFY_REWARD_CURRENCY);
     public bool useMessagePrefabIfPrefabMissing;
     public TextWrapper? messagePrefab;
+
+    /// <summary>For what only tells.</summary>
+    public TextWrapper? notePrefab;
+
     public TextWrapper? rewardExpPrefab;
     public TextWrapper? rewardGoldPrefab;
     public TextWrapper? rewardItemPrefab;
@@ -39,6 +43,9 @@ public partial class UIGameMessageHandler : Component
 
     /// <summary>Nothing new appears in a fight or a talk.</summary>
     public bool waitsForPeace;
+
+    /// <summary>Nothing new appears while the player has to do something at once.</summary>
+    public bool waitsForKeys;
 
     /// <summary>A sentence isn't repeated below itself.</summary>
     public bool saysOnce;
@@ -93,6 +100,7 @@ public partial class UIGameMessageHandler : Component
         ClientGenericActions.onClientReceiveGameMessage += OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage += OnReceiveFormattedGameMessage;
         ClientGenericActions.onTakeBackGameMessage += OnTakeBackGameMessage;
+        ClientGenericActions.onNote += OnNote;
         ClientGenericActions.onNotifyRewardExp += OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold += OnNotifyRewardGold;
         ClientGenericActions.onNotifyRewardItem += OnNotifyRewardItem;
@@ -104,6 +112,7 @@ public partial class UIGameMessageHandler : Component
         ClientGenericActions.onClientReceiveGameMessage -= OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= OnReceiveFormattedGameMessage;
         ClientGenericActions.onTakeBackGameMessage -= OnTakeBackGameMessage;
+        ClientGenericActions.onNote -= OnNote;
         ClientGenericActions.onNotifyRewardExp -= OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold -= OnNotifyRewardGold;
         ClientGenericActions.onNotifyRewardItem -= OnNotifyRewardItem;
@@ -117,7 +126,7 @@ public partial class UIGameMessageHandler : Component
             _showCountdown = Math.Min(_showCountdown, showDelay); // nobody reads anything that the next would push away
             return;
         }
-        if (readFirst is { IsTelling: true } || waitsForPeace && Unasked.IsBusy)
+        if (readFirst is { IsTelling: true } || waitsForPeace && Unasked.IsBusy || waitsForKeys && Prompt.IsAnyUrgent)
             return;
         _showCountdown -= Time.UnscaledDelta;
         if (_showCountdown > 0)
@@ -151,7 +160,10 @@ public partial class UIGameMessageHandler : Component
         var made = AddMessage(messagePrefab);
         var key = message.ToString();
         if (key.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase))
+        {
             made.color = errorMessageColor;
+            made.GameObject.Destroy(visibleDuration * 2); // later nobody knows what it answers
+        }
         made.text = LanguageManager.GetText(key);
     }
 
@@ -162,6 +174,12 @@ public partial class UIGameMessageHandler : Component
         var text = Write(format, args);
         if (!saysOnce || FindLine(text) is null)
             AddMessage(messagePrefab).text = text;
+    }
+
+    private void OnNote(string text)
+    {
+        if (notePrefab.Exists() && FindLine(text) is null)
+            AddMessage(notePrefab).text = text;
     }
 
     private void OnTakeBackGameMessage(UIFormatKeys format, string[] args) => FindLine(Write(format, args))?.GameObject.Destroy();

@@ -6,12 +6,11 @@ namespace Brevant;
 /// </summary>
 internal static class AboveHeads
 {
-    /// <param name="isOfHero">It stands over his own head anyway.</param>
     /// <returns>How far up something has to move.</returns>
-    public static float FindLift(Rectangle place, bool isOfHero = false)
+    public static float FindLift(Rectangle place)
     {
         var lift = 0f;
-        while (FindAt(place with { Y = place.Y + lift }, isOfHero) is { } other)
+        while (FindAt(place with { Y = place.Y + lift }) is { } other)
             lift = other.Top - place.Y + 1;
         return lift;
     }
@@ -20,9 +19,9 @@ internal static class AboveHeads
     public static Vector2 FindWay(Rectangle place)
     {
         var (up, left, right) = (FindLift(place), 0f, 0f);
-        while (-left < up && FindAt(place with { X = place.X + left }, isOfHero: false) is { } other)
+        while (-left < up && FindAt(place with { X = place.X + left }) is { } other)
             left = other.X - place.Right - 1;
-        while (right < up && FindAt(place with { X = place.X + right }, isOfHero: false) is { } other)
+        while (right < up && FindAt(place with { X = place.X + right }) is { } other)
             right = other.Right - place.X + 1;
         return up <= Math.Min(-left, right) ? new(0, up) : new(-left < right ? left : right, 0);
     }
@@ -33,10 +32,9 @@ internal static class AboveHeads
         NameInWorld.AddPlaces(places);
         BubbleInWorld.AddPlaces(places);
         SignInWorld.AddPlaces(places);
-        OverHero.AddPlaces(places);
         SeenBodies.AddFaces(places);
     }
 
-    private static Rectangle? FindAt(Rectangle place, bool isOfHero) =>
-        NameInWorld.FindAt(place) ?? BubbleInWorld.FindAt(place) ?? SignInWorld.FindAt(place) ?? (isOfHero ? null : SeenBodies.FindAt(place));
+    private static Rectangle? FindAt(Rectangle place) =>
+        NameInWorld.FindAt(place) ?? BubbleInWorld.FindAt(place) ?? SignInWorld.FindAt(place) ?? SeenBodies.FindAt(place);
 }

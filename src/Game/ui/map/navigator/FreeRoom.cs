@@ -143,7 +143,6 @@ internal static class FreeRoom
         covered = taken.Count;
         CoversNames.AddPlaces(taken);
         widgets = taken.Count;
-        OverHero.AddPlaces(taken);
         BubbleInWorld.AddPlaces(taken);
         if (SeenBodies.HeroBody.Height > 0)
             taken.Add(SeenBodies.HeroBody);

@@ -50,7 +50,7 @@ public sealed class QuestionLine : Component
 
     /// <summary>To whoever had no time for it, so that he can ask in turn.</summary>
     internal void TellThatItIsOver() =>
-        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASKED_IN_VAIN"), Read(texts[0]), Read(texts[1])));
+        ClientGenericActions.Note(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASKED_IN_VAIN"), Read(texts[0]), Read(texts[1])));
 
     private static string Read(RectTransform text) => Markup.Neutralize(text.GameObject.Get<Label>()!.Text);
 

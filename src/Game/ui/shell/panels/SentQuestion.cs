@@ -43,7 +43,7 @@ public sealed class SentQuestion : Component
         }
         else if (Time.UnscaledNow >= end + AnswerTime)
         {
-            ClientGenericActions.Tell(Tell("TEXT_NO_ANSWER"));
+            ClientGenericActions.Note(Tell("TEXT_NO_ANSWER"));
             GameObject.Destroy();
         }
     }
