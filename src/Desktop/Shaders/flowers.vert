@@ -50,7 +50,9 @@ void main()
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
     // Stalks are of a deep green of their own: in the ground's colour blossoms would float above it.
     float bright = Brightness(ground.rgb);
-    vec3 paint = position.z > 0.0 ? vec3(0.42, 1.0, 0.3) * (min(bright, 0.16) * (0.5 + 0.35 * position.z)) : Foot(root, ground, away);
+    vec3 paint = position.z > 0.0
+        ? mix(vec3(0.42, 1.0, 0.3) * (min(bright, 0.16) * (0.5 + 0.35 * position.z)), ground.rgb * (0.65 + 0.35 * position.z), 0.9 * night) // which by moonlight would be black
+        : Foot(root, ground, away);
     if (normal.y > 0.5)
     {
         float size = shapes[bloom].y * (0.8 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;

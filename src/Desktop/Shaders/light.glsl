@@ -43,7 +43,7 @@ vec3 Sky(vec3 way)
     // At dusk the moon does neither, and its blue on red smoke would be magenta.
     float isSun = step(sunColour.b, sunColour.r);
     return sky + sunColour * ((0.07 * near + (0.2 - 0.1 * night) * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * veiled)
-        + sunColour * vec3(1.0, 1.35, 0.6) * (isSun * low * band * band * (0.04 + 0.62 * wide * toSun)); // yellow where it went: in its own red the whole sky would be one
+        + sunColour * vec3(1.0, 1.5, 0.5) * (isSun * low * band * band * (0.04 + 0.18 * smoke + 0.85 * wide * toSun)); // yellow where it went: in its own red the whole sky would be one
 }
 
 // How much the low sun is that of the evening, and of the morning.

@@ -301,6 +301,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.7 * late) * (1.0 + 0.6 * late);
 #endif
+#if !defined(GROUND) && !defined(GRASS)
+    cool = mix(cool, vec3(0.9, 1.0, 1.22), dawn); // the grey of a shield would be royal blue
+#endif
     around = mix(around, Brightness(around) * cool, 0.85 * late);
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
@@ -357,12 +360,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     light *= mix(vec3(1.0), vec3(0.56, 0.69, 0.96), early);
 #else
-    light *= mix(vec3(1.0), vec3(0.7 + 0.14 * fresh, 0.77 - 0.07 * fresh, 0.96), early); // leaves wait in the rose of the sky, but straw would be pink
+    light *= mix(vec3(1.0), vec3(0.77 + 0.09 * fresh, 0.8 - 0.08 * fresh, 0.9), early); // leaves wait in the rose of the sky, but straw would be pink
 #endif
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS)
     // A dry slope before the sun would be the loudest thing in its picture.
-    float blaze = straw * (1.0 - ashen) * (1.0 - low) * (1.0 - night) * smoothstep(0.2, 0.38, Brightness(seen)) * smoothstep(0.5, 0.3, paint.b);
+    float blaze = straw * smoothstep(0.8, 0.6, paint.b / max(paint.g, 0.001)) * (1.0 - low) * (1.0 - night) * smoothstep(0.2, 0.38, Brightness(seen)) * smoothstep(0.5, 0.3, paint.b);
     seen = mix(seen, Brightness(seen) * vec3(0.88, 0.86, 0.42), 0.6 * blaze);
     // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
     float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b) * (1.0 - low + 0.7 * dawn); // a low sun gilds a meadow, but in the morning it would be lemon
@@ -426,7 +429,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.044, 0.078, 0.13) * (1.0 + 0.8 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+    least = mix(vec3(0.056, 0.104, 0.17) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);

@@ -25,6 +25,8 @@ void main()
 
     float nook = mix(0.7, 1.0, lie.z);
     float lit = smoothstep(-0.15, 0.85, dot(normal, FromAside(way))) * nook;
+    float before = low * (1.0 - night) * smoothstep(0.3, 0.95, dot(way, sunPlace) / away); // the setting sun: there they are shapes
+    lit *= 1.0 - 0.6 * before;
 
     vec3 rock = stone * (1.0 + 0.9 * streak) * (skyLight * (0.8 + 0.4 * normal.y) * nook + sunColour * lit);
     rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);
@@ -40,9 +42,10 @@ void main()
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
     // Air lies before them at a low sun, too: darker than the walls on this side of it they would be cut out of paper.
-    colour = mix(colour, air, 0.38 * low * (1.0 - night) * (1.0 - smoke));
+    colour = mix(colour, air, 0.25 * low * (1.0 - night) * (1.0 - smoke) * (1.0 - before));
+    colour = mix(colour, mix(zenith, horizon, 0.3) * (0.55 + 0.5 * lit), 0.6 * before * (1.0 - smoke) * (1.0 - 0.5 * min(deep, 1.0)));
     // Over a dark ridge near firs would be pink spikes before the evening's sky.
-    colour *= mix(vec3(1.0), vec3(0.8, 0.8, 0.88), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
+    colour *= mix(vec3(1.0), vec3(0.66, 0.69, 0.86), low * (1.0 - night) * (1.0 - smoke) * smoothstep(300.0, 130.0, away));
     // By moonlight each is one dark shape before the sky, paler the farther away, and stands in mist. The side towards the moon is a shade
     // lighter, no more: its snow would be ice, and light on ridges alone a chalk line.
     if (night > 0.0)

@@ -176,13 +176,16 @@ vec3 FindGround(float level, out float trodden)
         found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.9 + 0.12 * blade.y, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
+    // Where turf has held on in barren land it is painted as any other.
+    float bare = barren * smoothstep(0.62, 0.76, found.b / max(found.g, 0.001));
+    leaf = mix(blade, leaf, smoothstep(0.0, 0.5, bare));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     green = max(green, sloping * smoothstep(0.65, 0.5, found.b / max(found.g, 0.001)) * smoothstep(0.8, 1.0, found.g / max(found.r, 0.001))); // too steep for blades, but not for turf
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
-    fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
+    fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - bare); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
-    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - barren); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
+    float tufted = green * max(smoothstep(0.99, 0.94, level), 0.5 * smoothstep(0.5, 0.3, found.a)) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - bare); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = tufted * leaf.x;
     fleck *= 1.0 - 0.15 * night;
@@ -535,7 +538,7 @@ void main()
 #endif
 #if defined(THING) && !defined(GROUND)
     // In the evening cloth, roofs and walls are as dull as the trees beside them: a red tent would still have its noon.
-    colour *= mix(vec3(1.0), vec3(0.62, 0.56, 0.6), low * Evening() * (1.0 - night) * (1.0 - outlined * (1.0 - rooted)));
+    colour = mix(colour, mix(colour, Brightness(colour) * vec3(1.3, 0.92, 0.7), 0.4) * 0.55, low * Evening() * (1.0 - night) * (1.0 - outlined * (1.0 - rooted)));
 #endif
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.

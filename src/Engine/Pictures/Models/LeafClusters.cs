@@ -11,10 +11,10 @@ internal sealed class LeafClusters
     private const float Cover = 1.7f; // how far leaves overlap
     private const float FarCover = 1.35f; // between which one sees its heart from afar
     private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
-    private const float Within = 0.9f; // how large its heart is
+    private const float Within = 0.84f; // how large its heart is
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
-    private const float Buried = 0.33f; // of the other's size
+    private const float Buried = 0.28f; // of the other's size
     private const int Giant = 1000; // leaves
     private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
 

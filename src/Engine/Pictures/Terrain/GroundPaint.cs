@@ -224,7 +224,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (region.isBarren && !IsCharred(region) && !IsSnow(region))
         {
             // Between its stones worn turf has held on, in patches that one walks across. Without them a hill would be a sheet of leather.
-            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn)) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
+            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.08f * slope) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
             colour = Colour.Mix(colour, wornTurf * relief, 0.7f * held);
             grown = Math.Max(grown, held * (0.42f + 0.45f * ClumpShare(ClumpsAt(spot))));
         }
