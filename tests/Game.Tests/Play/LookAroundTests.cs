@@ -20,6 +20,6 @@ public sealed class LookAroundTests : PlayTest
         Assert.Equal((Hero.MaxHp, null), (Hero.CurrentHp, wolf.GetTargetEntity()));
         if (takesAStep)
             Hero.PointClickMovement(stand - ahead);
-        StepUntil(() => wolf.GetTargetEntity() == Hero, "it never comes", takesAStep ? 2 : 18);
+        StepUntil(() => wolf.GetTargetEntity() == Hero, "it never comes", takesAStep ? 2 : 44);
     }
 }

@@ -8,9 +8,11 @@ internal static class NextStep
     // Until then the lessons say where to go.
     private const int FirstLevel = 3;
 
-    /// <summary>For whoever has nothing to do. What his own hands ask of him each day leads nowhere.</summary>
+    private const int Anything = 0;
+
+    /// <summary>For whoever has nothing to do.</summary>
     public static NpcQuestIndicator? ForIdle =>
-        QuestListPanel.Followed is { HasOnlyChores: true } && GameInstance.PlayingCharacter is { Level: >= FirstLevel } ? Find() : null;
+        GameInstance.PlayingCharacter is { Level: >= FirstLevel } player && !HasOpen(player, static quest => !IsExercise(quest)) ? Find() : null;
 
     public static string Tell(NpcEntity somebody) =>
         TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HAS_WORK"), somebody.ShortName);
@@ -18,7 +20,7 @@ internal static class NextStep
     /// <summary>None: nobody here has any, or he is in the middle of the story.</summary>
     public static NpcQuestIndicator? Find()
     {
-        if (GameInstance.PlayingCharacter is not { } player || IsInStory(player))
+        if (GameInstance.PlayingCharacter is not { } player || HasOpen(player, static quest => quest.isStory))
             return null;
         NpcQuestIndicator? next = null;
         foreach (var sign in NpcQuestIndicator.All)
@@ -31,11 +33,14 @@ internal static class NextStep
         return next;
     }
 
-    private static bool IsInStory(IPlayerCharacterData player)
+    // What comes by itself each day and can be done with anything leads nowhere.
+    private static bool IsExercise(Quest quest) => quest.CacheObjectiveIds.Contains(Anything);
+
+    private static bool HasOpen(IPlayerCharacterData player, Predicate<Quest> isMeant)
     {
         for (var i = 0; i < player.Quests.Count; i++)
         {
-            if (!player.Quests[i].isComplete && player.Quests[i].GetQuest() is { isStory: true })
+            if (!player.Quests[i].isComplete && player.Quests[i].GetQuest() is { } quest && isMeant(quest))
                 return true;
         }
         return false;

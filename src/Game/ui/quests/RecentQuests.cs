@@ -65,7 +65,7 @@ internal sealed class RecentQuests
                 if (before.Progress == progress)
                     continue;
             }
-            else if (progress == 0 && IsChore(quest))
+            else if (progress == 0 && HasComeByItself(quest))
             {
                 known[quest] = default; // nobody is about to do it yet
                 continue;
@@ -93,8 +93,7 @@ internal sealed class RecentQuests
             FindNumber(entry.dataId);
     }
 
-    /// <summary>It comes by itself, and nobody waits for it.</summary>
-    public static bool IsChore(int quest) =>
+    private static bool HasComeByItself(int quest) =>
         GameInstance.Quests[quest] is { repeatType: not QuestRepeatType.None } chore && QuestPlaces.FindGiver(chore) is null;
 
     private static int Measure(CharacterQuest entry)

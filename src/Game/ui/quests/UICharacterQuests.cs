@@ -34,9 +34,6 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     public bool ShowAllWhenNoTrackedQuests { get => showAllWhenNoTrackedQuests; set => Change(ref showAllWhenNoTrackedQuests, value); }
 
-    /// <summary>Of all that is open, marked or not, nobody has asked for any.</summary>
-    internal bool HasOnlyChores { get; private set; }
-
     private bool HasRoomForAll => mostShown == int.MaxValue;
 
     /// <summary>Of those beside the world the one that was taken, worked on or asked for last. None: 0.</summary>
@@ -54,7 +51,6 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         if (uiDialog.Exists() && FindRow(chosen) is null)
             (FindRow(FindNews()) ?? FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
         var all = Find(onlyTracked: false);
-        HasOnlyChores = all.TrueForAll(entry => entry.isComplete || RecentQuests.IsChore(entry.dataId));
         var more = textMore is null ? 0 : all.Count - Math.Min(found.Count, mostShown);
         textMore?.GameObject.SetActive(more > 0);
         textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), more);
