@@ -78,6 +78,7 @@ internal sealed partial class Album : ScreenTest
             TellSilent(name);
             TellMains(name);
             TellCovered(name);
+            TellSlips(name);
             TellStaying(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)

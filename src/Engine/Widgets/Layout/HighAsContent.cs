@@ -19,6 +19,8 @@ public sealed class HighAsContent : Component
     /// <summary>While they are seen it is as high as it may be, whichever page is open.</summary>
     [Authored] private GameObject? tabs;
 
+    public float LeastHeight => leastHeight;
+
     public float MostHeight { get => mostHeight; set => mostHeight = value; }
 
     public bool OnlyGrows { get => onlyGrows; set => onlyGrows = value; }

@@ -28,7 +28,7 @@ internal sealed class PanelCheck : IContentCheck
         foreach (var panel in (asset as GameObject)?.GetAllInChildren<PanelAccess>(true) ?? [])
         {
             if (panel.Get<HighAsContent>() is { } height && panel.Transform is RectTransform { AnchorMin: { X: 0 or 1, Y: 1 } } place
-                && height.MostHeight - place.AnchoredPosition.Y is > LowestEnd and var end)
+                && Math.Max(height.MostHeight, height.LeastHeight) - place.AnchoredPosition.Y is > LowestEnd and var end)
                 yield return $"{panel.Name} may end at {end}, others end at {LowestEnd}";
             var own = panel.GameObject.GetAllInChildren<Button>(true).Where(IsOwn).ToArray();
             foreach (var button in own)
