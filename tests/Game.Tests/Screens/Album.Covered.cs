@@ -13,11 +13,11 @@ internal sealed partial class Album
     {
         foreach (var panel in Scenes.FindAll<PanelAccess>())
         {
-            var parts = panel.GameObject.GetAllInChildren<Component>().Where(part => part is Label { Text.Length: > ShortSign } or Button or Toggle).Where(IsSeen).ToArray();
-            foreach (var button in parts.OfType<Selectable>())
+            var parts = panel.GameObject.GetAllInChildren<Component>().Where(part => part is Label { Text.Length: > ShortSign } or Button).Where(IsSeen).ToArray();
+            foreach (var button in parts.OfType<Button>())
             {
                 var place = FindPlace(button);
-                foreach (var part in parts.Where(part => part is Label || part is Button && button is Button)) // a tick may stand on a slot
+                foreach (var part in parts)
                 {
                     var shared = place.Meet(FindPlace(part));
                     if (shared is { Width: > 1, Height: > 3 } && !part.Transform.IsWithin(button.Transform) && !button.Transform.IsWithin(part.Transform))

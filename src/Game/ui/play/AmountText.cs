@@ -6,5 +6,5 @@ public sealed class AmountText : RetoldText
     /// <summary>Of things in the middle of a text.</summary>
     public static string Tell(string thing, int amount) => amount == 1 ? thing : $"{thing} x {TextFormat.Number(amount, "N0")}";
 
-    protected override string Retell(string given) => given == "1" ? "" : TextFormat.TryRead(given, out _) ? $"x {given}" : given;
+    protected override string Retell(string given) => given == "1" ? "" : TextFormat.TryRead(given, out _) && given[0] != '+' ? $"x {given}" : given;
 }
