@@ -6,5 +6,6 @@ namespace Engine;
 /// </summary>
 public interface IWorksAhead
 {
-    void WorkAhead();
+    /// <param name="share">Whoever takes longest tells how much is done, from 0 to 1: somebody looks at a bar meanwhile.</param>
+    void WorkAhead(IProgress<float> share);
 }

@@ -8,8 +8,11 @@ public static partial class Scenes
     public static event Action<Scene>? Opened;
 
     /// <summary>With a window the picture goes on moving while the scene's components work ahead.</summary>
-    public static Operation<Scene> OpenAsync(string address, SceneMode mode = SceneMode.Additive) =>
-        Operation<Scene>.Follow(() => OpenBesideTheGame(address, mode), letGo: Close);
+    public static Operation<Scene> OpenAsync(string address, SceneMode mode = SceneMode.Additive)
+    {
+        var done = new ShareDone();
+        return Operation<Scene>.Follow(() => OpenBesideTheGame(address, mode, done), () => done.Value, Close);
+    }
 
     /// <summary>With <see cref="SceneMode.Single"/> the scene takes the place of all others.</summary>
     public static Scene? Open(string address, SceneMode mode) => Build(address) is { } made ? Wake(made.Scene, made.Objects, mode) : null;
@@ -17,16 +20,16 @@ public static partial class Scenes
     /// <summary>Opens an authored scene beside the others and makes it the active one. Null if there is none.</summary>
     public static Scene? Open(string address) => Open(address, SceneMode.Additive);
 
-    private static async Task<Scene?> OpenBesideTheGame(string address, SceneMode mode)
+    private static async Task<Scene?> OpenBesideTheGame(string address, SceneMode mode, ShareDone done)
     {
         if (Build(address) is not var (scene, objects))
             return null;
         if (MainLoop.HasWindow)
-            await WorkAhead(objects);
+            await WorkAhead(objects, done);
         return Wake(scene, objects, mode);
     }
 
-    private static async Task WorkAhead(List<GameObject> objects)
+    private static async Task WorkAhead(List<GameObject> objects, ShareDone done)
     {
         var workers = new List<IWorksAhead>();
         objects.ForEach(item => item.GetAllInChildren(workers, includeInactive: true));
@@ -36,7 +39,7 @@ public static partial class Scenes
             await Task.Run(() => Parallel.ForEach(workers.GroupBy(worker => worker.GetType()), kind =>
             {
                 foreach (var worker in kind)
-                    worker.WorkAhead();
+                    worker.WorkAhead(done);
             }));
         }
         catch (Exception error)
@@ -77,5 +80,12 @@ public static partial class Scenes
             }
         }
         return scene;
+    }
+
+    private sealed class ShareDone : IProgress<float>
+    {
+        public float Value { get; private set; }
+
+        void IProgress<float>.Report(float value) => Value = Math.Max(Value, value); // of several threads
     }
 }

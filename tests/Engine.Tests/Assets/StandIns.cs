@@ -166,7 +166,7 @@ public sealed class SampleField : Component, IWorksAhead
     [RunTime]
     public string diary = "";
 
-    public void WorkAhead()
+    public void WorkAhead(IProgress<float> share)
     {
         mayGoOn.Wait();
         diary += MainLoop.IsMainThread ? "held up, " : "worked out, ";

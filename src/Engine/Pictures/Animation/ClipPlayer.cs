@@ -31,7 +31,7 @@ public sealed class ClipPlayer : Component, IWorksAhead
     /// <summary>Plays its clip from the beginning.</summary>
     public void Restart() => fader?.Restart();
 
-    void IWorksAhead.WorkAhead()
+    void IWorksAhead.WorkAhead(IProgress<float> share)
     {
         if (clip is not null && Get<ModelView>()?.Model is { } model)
             model.Skeleton.Bake(clip);

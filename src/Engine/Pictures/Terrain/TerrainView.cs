@@ -52,7 +52,7 @@ public sealed class TerrainView : Component, IWorksAhead
         }
     } = TerrainDetail.Full;
 
-    void IWorksAhead.WorkAhead()
+    void IWorksAhead.WorkAhead(IProgress<float> share)
     {
         if (terrain is null)
             return;
@@ -64,7 +64,7 @@ public sealed class TerrainView : Component, IWorksAhead
         _ = terrain.PaintedShapes; // all need the shape of the land, so all cores may work at that first
         Parallel.Invoke(
             () => GrowPlants(terrain),
-            () => ahead = MakePieces(terrain, map = new GroundMap(terrain)),
+            () => ahead = MakePieces(terrain, map = new GroundMap(terrain), share),
             () => mountains = MountainRange.Make(terrain),
             () => rocks = ButtressMesh.Make(terrain),
             () => MakeForms(terrain));
@@ -146,15 +146,17 @@ public sealed class TerrainView : Component, IWorksAhead
     }
 
     // They need nothing of each other, and somebody waits for the map.
-    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain, GroundMap map)
+    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain, GroundMap map, IProgress<float>? share = null)
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
         var crags = terrain.CragShape;
+        var done = 0;
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
             made[i] = (MakePiece(terrain, map, crags, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
+            share?.Report(Interlocked.Increment(ref done) / (float)made.Length);
         });
         return made;
     }

@@ -43,7 +43,7 @@ public sealed class MeshCollider : TriangleCollider, IWorksAhead
         }
     }
 
-    void IWorksAhead.WorkAhead() => FindTriangles();
+    void IWorksAhead.WorkAhead(IProgress<float> share) => FindTriangles();
 
     internal override void Place(Leaf leaf)
     {

@@ -42,7 +42,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
         return plant.GameObject;
     }
 
-    void IWorksAhead.WorkAhead()
+    void IWorksAhead.WorkAhead(IProgress<float> share)
     {
         FindTriangles();
         FindClosedRocks();

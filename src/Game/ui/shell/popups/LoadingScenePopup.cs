@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>The way into another part of the game: three quarters for what is fetched, one for the scene itself.</summary>
+/// <summary>The way into another part of the game: three quarters for what is fetched, one for the scene itself. It has all if nothing is missing.</summary>
 public partial class LoadingScenePopup : BaseDialog
 {
     public const float downloadAssetRatio = 0.75f;
@@ -18,21 +18,30 @@ public partial class LoadingScenePopup : BaseDialog
 
     private float downloadProgress;
     private float loadSceneProgress;
+    private bool isFetching;
+    private bool hasBegun;
 
     public override void OnOpen()
     {
         downloadProgress = loadSceneProgress = 0;
+        isFetching = hasBegun = false;
         base.OnOpen();
     }
 
     public override void IdleProcess()
     {
         if (MainController.Instance is { isSceneLoading: true } main)
-            loadSceneProgress = main.SceneLoadingProgress * loadSceneRatio;
-        Show(loadSceneProgress + downloadProgress);
+            (loadSceneProgress, hasBegun) = (main.SceneLoadingProgress * loadSceneRatio, true);
+        else if (hasBegun) // what is left is who lives there
+            loadSceneProgress = loadSceneRatio;
+        Show(isFetching ? loadSceneProgress + downloadProgress : loadSceneProgress / loadSceneRatio);
     }
 
-    public void OnDownloadProgressUpdate(float currentProgress, float totalProgress) => downloadProgress = totalProgress * downloadAssetRatio;
+    public void OnDownloadProgressUpdate(float currentProgress, float totalProgress)
+    {
+        isFetching |= totalProgress < 1;
+        downloadProgress = totalProgress * downloadAssetRatio;
+    }
 
     /// <summary>1 tells how far it is, anything else what went wrong.</summary>
     public void OnDownloadMessage(int messageType, string message)
