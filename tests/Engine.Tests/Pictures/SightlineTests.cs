@@ -155,6 +155,19 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    /// <summary>The ground there may be marked. Over the one whom he strikes he sees enough.</summary>
+    [Fact]
+    public void In_a_fight_nobody_else_hides_his_legs()
+    {
+        var guard = Make(0, 4.1f, 0.5f, 1.25f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 0.9f, 0) });
+        foreach (var (fought, absence) in new[] { (new[] { guard.Transform }, 0f), ([new GameObject("Wolf").Transform, guard.Transform], 0.49f) })
+        {
+            camera.Fought = fought;
+            new Sightline(camera).Clear(guard, guard.Mesh!);
+            Assert.Equal(absence, guard.Absence);
+        }
+    }
+
     /// <summary>They stand 1.6 metres apart, five before the camera.</summary>
     [Theory]
     [InlineData("between both", 0, 5, 1.8f, true)]

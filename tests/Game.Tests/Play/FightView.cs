@@ -136,7 +136,7 @@ internal sealed partial class FightView : Screens.ScreenTest
         for (var i = 0; i < times; i++)
         {
             var place = only is null or "chance" ? trial.FindAnywhere() : trial.places.FirstOrDefault(place => place.Name == only) ?? Find(only);
-            trial.Fight(foe is null ? packs[i % packs.Length] : [foe], place);
+            trial.Fight(foe is null ? packs[i % packs.Length] : foe.Split(' '), place);
             if (foe is null)
                 trial.RollPast(place);
             Console.WriteLine($"{i} {place.Name}: {place.Sight}");

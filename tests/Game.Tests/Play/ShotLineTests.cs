@@ -89,8 +89,10 @@ public sealed class ShotLineTests : PlayTest
         var isTold = false;
         void CountPlace(Vector3 place) => missed = place;
         void Hear(UITextKeys text) => isTold = true;
+        void HearWords(UIFormatKeys format, string[] words) => isTold = true;
         ClientGenericActions.onShotMissed += CountPlace;
         ClientGenericActions.onClientReceiveGameMessage += Hear;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += HearWords;
         if (isSkill)
             Controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
         else
@@ -106,6 +108,7 @@ public sealed class ShotLineTests : PlayTest
         }
         ClientGenericActions.onShotMissed -= CountPlace;
         ClientGenericActions.onClientReceiveGameMessage -= Hear;
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= HearWords;
         var walked = MapPlane.Along(Hero.EntityTransform.Position - stand).Length();
         var where = $"{(isSkill ? "power shot" : "arrow")}{(isChosen ? " for the chosen one" : "")} from {stand:0.0} at {foe.EntityTransform.Position:0.0}, {Vector3.Distance(stand, foe.EntityTransform.Position):0} m, after {walked:0.0} m{between}";
         Controller.ClearTarget(false);

@@ -86,8 +86,9 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
         if (!IsFought(place)) // half of him, not an arm: whoever stands beside the focus is no ghost
             half = new Vector3(Math.Min(half.X, half.Z) + HalfHidden, half.Y, half.Z + HalfHidden);
-        return (gaze with { End = gaze.End - new Vector3(0, ToChest, 0) }).Crosses(place, centre, half)
-            && (gaze with { End = gaze.End - new Vector3(0, ToHips, 0) }).Crosses(place, centre, half);
+        // Of others who fight him it's enough that one hides his legs: the ground that he has to leave is there.
+        return (gaze with { End = gaze.End - new Vector3(0, ToHips, 0) }).Crosses(place, centre, half)
+            && (IsFought(place) && !IsTarget(place) || (gaze with { End = gaze.End - new Vector3(0, ToChest, 0) }).Crosses(place, centre, half));
     }
 
     private bool IsBeforeLens(ModelView body)

@@ -57,6 +57,7 @@ public partial class WUQFollowCameraControls
     private const float Before = 0.9f; // metres
     private const float StillBefore = 0.25f;
     private const float InTheWay = 0.9f; // metres to each side
+    private const float InArchersWay = 2; // his foes don't run after him, and a step takes them out of the picture
     private const float SpareInTheWay = 0.4f;
     private const int Nearer = 200; // more than all that could be hidden
     private const float LongestBefore = 1.5f; // while he steps all the time
@@ -258,7 +259,7 @@ public partial class WUQFollowCameraControls
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
                 count += turn != 0 && self.Z - place.Z > Before ? Threat : 1; // it never turns to where one stands right at the lens
             if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare)
-                && MathF.Abs(place.X / place.Z - self.X / self.Z) * place.Z * HalfWidth < InTheWay + SpareInTheWay * spare)
+                && MathF.Abs(place.X / place.Z - self.X / self.Z) * place.Z * HalfWidth < (IsArcher ? InArchersWay : InTheWay) + SpareInTheWay * spare)
                 count += Nearer;
         }
         return count;
