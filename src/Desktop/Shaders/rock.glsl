@@ -27,8 +27,8 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);
     float clear = Brightness(skyLight);
-    vec3 sun = mix(vec3(1.13, 1.0, 0.82), sunColour / max(bright, 0.01), 0.35);
-    vec3 sky = mix(vec3(0.84, 0.97, 1.26), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
+    vec3 sun = mix(vec3(1.13, 1.0, 0.82), sunColour / max(bright, 0.01), 0.35 + 0.15 * low);
+    vec3 sky = mix(mix(vec3(0.88, 0.96, 1.24), vec3(1.05, 0.97, 1.03), max(smoke, low)), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * mix(vec3(1.0), nightTint, 0.4); // all of an evening's violet would make it pink
@@ -46,16 +46,16 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
 #ifdef GROUND
     direct *= mix(0.45 + 0.55 * direct, 1.0, max(night, low)); // a sun behind the viewer would leave all planes alike
-    direct = mix(0.12 * (1.0 - night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
+    direct = mix((0.12 + 0.3 * low) * (1.0 - night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
 #else
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= Sunlight(place, normal, -dot(normal, sunWay));
 #endif
     vec3 light = sun * direct + (sky * (0.75 + 0.25 * normal.y) + land * (0.5 - 0.5 * normal.y)) * sqrt(open); // between boulders there are no black holes
-    light *= 1.0 + 0.28 * dot(normal, aside); // two faces in the same shade differ, too
+    light *= 1.0 + 0.34 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
-    colour *= mix(0.74 + 0.14 * low, 1.0, night);
+    colour *= mix(0.7 + 0.3 * low, 1.0, night);
     colour /= 1.0 + 0.7 * max(Brightness(colour) - 0.36, 0.0); // what is pale keeps its faces in full sun
 #ifndef GROUND
     colour /= 1.0 + 7.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it

@@ -15,6 +15,9 @@ internal static class ButtressFaces
     private const float Tall = 7;
     private const float Broad = 5.5f; // half of it
     private const float WidestPillar = 5;
+    private const float Merged = 0.02f; // pillars, so that no side between two is drawn
+    private const float Shade = 0.13f; // for each metre that one stands farther back
+    private const float Darkest = 0.8f;
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
@@ -99,32 +102,34 @@ internal static class ButtressFaces
             Blunt(wide + Vector3.UnitY, Between(0.2f, 0.6f));
         }
         var faces = new List<Face>();
-        foreach (var pillar in Part())
+        foreach (var (pillar, light) in Part())
         {
             Turn(pillar);
-            Stack(pillar);
+            Stack(pillar, light);
         }
         return faces;
 
         // Upright joints have opened in what is wide. Most pillars stand behind the one that is nearer to the edge between the two faces: one sees
-        // a mass with steps and not a sheet.
-        List<HewnBlock> Part()
+        // a mass with steps and not a sheet. Each step back is a shade darker, also in full sun.
+        List<(HewnBlock Pillar, float Light)> Part()
         {
-            var pillars = new List<HewnBlock> { block };
+            var pillars = new List<(HewnBlock Pillar, float Light)> { (block, 1) };
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
             {
-                var (inner, at, risen) = (block, edge + end * Between(1.2f, 3), 0f);
+                var (inner, at, risen, light) = (block, edge + end * Between(1.2f, 3), 0f, 1f);
                 for (; (centre + end * half - at) * end > Narrowest / 2; at += end * Between(2.6f, WidestPillar))
                 {
                     var raised = Between(0, 0.5f) * (Deeper - risen);
                     var back = Chance() < 0.75f ? Between(0.35f, 1.2f) : -Between(0.2f, 0.6f);
                     risen += raised;
                     var way = new Vector3(end, Between(-0.12f, 0.12f), Between(-0.25f, 0.25f));
-                    var gap = Math.Max(way.Y * raised - way.Z * back, 0); // nobody falls into one
-                    pillars.Add(inner = inner.Split(way, foot with { X = at }, new Vector3(-end * gap, raised, -back)));
+                    var gap = Math.Max(way.Y * raised - way.Z * back, 0) + Merged; // nobody falls into one
+                    inner = inner.Split(way, foot with { X = at }, new Vector3(-end * gap, raised, -back));
+                    light = Math.Clamp(light - Shade * back, Darkest, 1 + Shade);
+                    pillars.Add((inner, light));
                 }
             }
-            pillars.RemoveAll(pillar => pillar.Sides.Count < 4);
+            pillars.RemoveAll(part => part.Pillar.Sides.Count < 4);
             return pillars;
         }
 
@@ -137,7 +142,7 @@ internal static class ButtressFaces
         }
 
         // Above each ledge the wall stands a little farther back.
-        void Stack(HewnBlock rest)
+        void Stack(HewnBlock rest, float light)
         {
             var bottom = rock.Ground;
             foreach (var bed in ledges)
@@ -146,13 +151,13 @@ internal static class ButtressFaces
                     continue;
                 var (layer, ledge) = (rest, bed + Between(0, 1.5f));
                 rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(0.8f, 2)));
-                Lay(layer, bottom, ledge);
+                Lay(layer, bottom, ledge, light);
                 bottom = ledge;
             }
-            Lay(rest, bottom, top);
+            Lay(rest, bottom, top, light);
         }
 
-        void Lay(HewnBlock layer, float from, float to)
+        void Lay(HewnBlock layer, float from, float to, float light)
         {
             // Over the crest of a slope one sees it from aside, and upper layers would hang out behind lower ones.
             var free = rock.Top - rock.Behind;
@@ -162,7 +167,7 @@ internal static class ButtressFaces
             if (layer.Sides.Count == 0)
                 return;
             var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
-            var stone = new Stone(layer, Between(0.94f, 1.06f), from, to, isHighest);
+            var stone = new Stone(layer, light * Between(0.93f, 1.07f), from, to, isHighest);
             foreach (var sides in layer.Sides)
             {
                 var corners = sides.ConvertAll(rock.Lean);
@@ -178,6 +183,7 @@ internal static class ButtressFaces
                     area = -area;
                 }
                 var normal = Vector3.Normalize(area);
+                stone.Hull.Add((normal, Vector3.Dot(normal, corners[0])));
                 if (normal.Y > -0.9f)
                     (Vector3.Dot(normal, outward) > -0.9f ? stone.Faces : stone.Backs).Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
             }
@@ -237,6 +243,33 @@ internal static class ButtressFaces
 
         /// <summary>What lies in the slope and isn't drawn.</summary>
         public List<Face> Backs { get; } = [];
+
+        /// <summary>The planes of all its sides.</summary>
+        public List<(Vector3 Way, float Distance)> Hull { get; } = [];
+
+        /// <summary>Whether nobody sees a face because it lies in here.</summary>
+        public bool Hides(Face face)
+        {
+            if (face.Stone == this)
+                return false;
+            foreach (var corner in face.Corners)
+            {
+                if (!Holds(corner))
+                    return false;
+            }
+            return true;
+        }
+
+        public bool Holds(Vector3 place)
+        {
+            const float deep = 0.005f;
+            foreach (var (way, distance) in Hull)
+            {
+                if (Vector3.Dot(way, place) > distance - deep)
+                    return false;
+            }
+            return true;
+        }
     }
 
     /// <summary>A level one with all of its corners.</summary>

@@ -31,9 +31,9 @@ internal sealed class ButtressMesh
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     private const float Crown = 0.1f;
-    private const float SnowHolds = 0.36f;
+    private const float SnowHolds = 0.5f;
     private const float TurfHolds = 0.62f;
-    private const float LeastSnowy = 1.3f; // metres wide: on worn edges it would be a hoop
+    private const float LeastSnowy = 0.8f; // metres wide: on worn edges it would be a hoop
     private const float LeastGreen = 0.9f; // on a tip turf would be a scrap of paper
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float Lofty = 36; // metres above the land
@@ -66,11 +66,13 @@ internal sealed class ButtressMesh
     private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks, bool isNear)
     {
         var part = new ButtressMesh(terrain);
+        var stones = rocks.SelectMany(rock => rock.Item2).Select(face => face.Stone).Distinct().ToList();
         foreach (var (rock, faces) in rocks)
         {
             (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
             part.mass = HeadingOf(rock.Mass);
-            var shown = faces.FindAll(face => !part.IsBuried(face.Corners));
+            var splinters = FindSplinters(faces);
+            var shown = faces.FindAll(face => !part.IsBuried(face.Corners) && !splinters.Contains(face.Stone) && !stones.Exists(stone => stone.Hides(face)));
             part.AddCover(shown);
             if (!isNear)
             {
@@ -83,6 +85,31 @@ internal sealed class ButtressMesh
         var mesh = new Mesh { Name = "buttresses" };
         mesh.Set([.. part.corners], [.. part.indices]);
         return mesh;
+    }
+
+    // What has split off but lies in the rest up to a tip: that would be a shard in the wall.
+    private static HashSet<ButtressFaces.Stone> FindSplinters(List<ButtressFaces.Face> faces)
+    {
+        const float least = 0.3f; // of what would show if it stood free
+        const float inward = 0.35f; // from a corner to the middle of a face
+        var stones = faces.Select(face => face.Stone).Distinct().ToList();
+        return [.. stones.Where(stone => !stone.IsOvergrown && IsSplinter(stone))];
+
+        bool IsSplinter(ButtressFaces.Stone stone)
+        {
+            var (all, free) = (0, 0);
+            foreach (var face in stone.Faces)
+            {
+                var middle = MiddleOf(face.Corners);
+                foreach (var corner in face.Corners)
+                {
+                    var place = Vector3.Lerp(corner, middle, inward);
+                    all++;
+                    free += stones.Exists(other => other != stone && other.Holds(place)) ? 0 : 1;
+                }
+            }
+            return free < least * all;
+        }
     }
 
     // From 1 to 255 once around; 0 is for what stands by itself.
@@ -203,9 +230,6 @@ internal sealed class ButtressMesh
     private (Colour Colour, bool IsSnow)? CoverOf(ButtressFaces.Face whole, Vector3 middle)
     {
         if (whole.Normal.Y < SnowHolds || terrain.CoverOnRock(middle) is not { } cover)
-            return null;
-        // Snow on each lower piece would be a heap of white bars, but bare each of them would have a pale lid.
-        if (cover.IsSnow && (!whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown && whole.Stone.Tone < 1))
             return null;
         var isHeld = cover.IsSnow || whole.Normal.Y > TurfHolds;
         return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover : null;
