@@ -142,8 +142,8 @@ public sealed class EarlyPressTests : PlayTest
     {
         Prepare();
         var told = 0;
-        void Hear(UIFormatKeys format, string[] words) => told += words[0].StartsWith("Health potion: you drink it", StringComparison.Ordinal) ? 1 : 0;
-        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        void Hear(string words) => told += words.StartsWith("Health potion: you drink it", StringComparison.Ordinal) ? 1 : 0;
+        ClientGenericActions.onNote += Hear;
         for (var times = 0; times < 2; times++)
         {
             done.Clear();
@@ -159,7 +159,7 @@ public sealed class EarlyPressTests : PlayTest
             StepUntil(() => told > 0, "nobody tells him once he has read why he is here", 60);
             Step(20);
         }
-        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        ClientGenericActions.onNote -= Hear;
         Assert.Equal(1, told);
     }
 

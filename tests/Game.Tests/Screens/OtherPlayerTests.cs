@@ -85,6 +85,7 @@ public class OtherPlayerTests : ScreenTest
         bob.Dealing.CallServerAcceptDealingRequest();
         var told = new List<string>();
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        ClientGenericActions.onNote += told.Add;
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Click("Lock my offer"); // meant for what stood there before
         StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
@@ -1106,7 +1107,7 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         EndSafeAreas();
         var told = new List<string>();
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        ClientGenericActions.onNote += told.Add;
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
