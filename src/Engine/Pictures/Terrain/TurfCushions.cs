@@ -22,7 +22,7 @@ internal static class TurfCushions
     private const float Side = 1.25f;
     private const float Crown = 1.5f;
     private const float Tip = 1.9f; // and on blades
-    private const int Blades = 5;
+    private const int Blades = 18; // few would be spikes on a plank
 
     /// <summary>The corners of its faces, three by three.</summary>
     public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, Terrain terrain, SeededRandom random)
@@ -74,9 +74,9 @@ internal static class TurfCushions
             }
             for (var i = 0; i < Blades; i++)
             {
-                var root = Vector3.Lerp(crown, Bend(feet[i]), 0.2f + 0.7f * Chance());
+                var root = Vector3.Lerp(crown, Bend(feet[i % Around]), 0.2f + 0.8f * Chance());
                 var tip = root + new Vector3(Chance() - 0.5f, 0.8f + 0.8f * Chance(), Chance() - 0.5f) * 0.45f;
-                Add(forward, (root - aside * 0.07f, up, Side), (root + aside * 0.07f, up, Side), (tip, up, Tip));
+                Add(forward, (root - aside * 0.05f, up, Side), (root + aside * 0.05f, up, Side), (tip, up, Tip));
             }
 
             Vector3 Bend(Vector3 foot) => Vector3.Lerp(middle, foot, Shoulder) + Vector3.UnitY * (0.75f * (crown.Y - middle.Y));
