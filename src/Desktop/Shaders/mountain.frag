@@ -57,6 +57,6 @@ void main()
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
     if (risen > 0.0)
-        colour = mix(colour, Sky(way / away) * (mix(vec3(0.42, 0.46, 0.51), mix(vec3(0.3, 0.36, 0.56), vec3(0.62, 0.66, 0.76), smoothstep(110.0, 330.0, away)), low) + 0.2 * lit), min(2.0 * risen, 0.9)); // in the evening in steps of tone, or they would be one wall
+        colour = mix(colour, mix(Sky(way / away), air, 0.5) * (mix(vec3(0.38, 0.4, 0.43), mix(vec3(0.3, 0.36, 0.56), vec3(0.62, 0.66, 0.76), smoothstep(110.0, 330.0, away)), low) + (0.32 + 0.5 * streak) * lit), min(2.0 * risen, 0.9)); // in the evening in steps of tone, or they would be one wall; of the sky's colour alone a high one would be a pane of glass
     result = vec4(ToScreen(colour), 1.0);
 }

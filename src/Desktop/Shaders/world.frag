@@ -284,18 +284,27 @@ vec3 FindGround(float level, out float trodden)
 vec3 Bark(vec3 paint, vec3 normal)
 {
     float away = distance(worldPosition, eye);
-    float wooden = upright * (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.28, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(normal.y));
+    vec3 at = worldPosition;
+    float round = abs(normal.x) > abs(normal.z) ? at.z : at.x;
+    float end = normal.y;
+    if (upright < -0.5)
+    {
+        vec2 along = vec2(cos(upright + 4.0), sin(upright + 4.0));
+        vec2 across = vec2(-along.y, along.x);
+        end = dot(normal.xz, along);
+        round = abs(normal.y) > abs(dot(normal.xz, across)) ? dot(at.xz, across) : at.y;
+        at.y = dot(at.xz, along);
+    }
+    float wooden = min(abs(upright), 1.0) * (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.28, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(end));
     float shown = smoothstep(18.0, 8.0, away) * wooden;
     if (shown <= 0.0)
         return vec3(1.0);
-    vec3 at = worldPosition;
-    float round = abs(normal.x) > abs(normal.z) ? at.z : at.x;
     float column = round * 12.0 + 0.4 * sin(at.y * 1.9 + 3.0 * round) + 0.16 * sin(at.y * 9.1 + at.x);
     float row = at.y * 1.9 + 5.3 * fract(floor(column) * 0.618);
     float own = fract(floor(column) * 0.37 + floor(row) * 0.618);
     float aside = 2.0 * fract(column) - 1.0;
-    float end = abs(2.0 * fract(row) - 1.0);
-    float plate = smoothstep(0.0, 0.08 + 0.04 * away, 0.72 + 0.2 * own - 2.2 * max(end - 0.7, 0.0) - abs(aside));
+    float tip = abs(2.0 * fract(row) - 1.0);
+    float plate = smoothstep(0.0, 0.08 + 0.04 * away, 0.72 + 0.2 * own - 2.2 * max(tip - 0.7, 0.0) - abs(aside));
     float light = mix(0.5, 0.98 + 0.26 * own + 0.1 * aside, plate);
     float burnt = smoothstep(0.06, 0.02, Brightness(paint));
     float smoothBark = smoothstep(0.25, 0.45, Brightness(paint)); // of a birch

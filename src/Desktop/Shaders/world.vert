@@ -139,7 +139,7 @@ centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #if defined(PLANT) && !defined(STONE)
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
 flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
-out float upright; // 1 for the sides of a trunk, 0 for those of a twig
+out float upright; // 1 for the sides of a trunk, 0 for those of a twig; of a fallen one below 0: -4 and the way in which it lies
 uniform sampler2D groundColours;
 uniform vec4 groundArea;
 uniform float hasGround; // 0 or 1
@@ -338,7 +338,9 @@ void main()
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
     upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));
-    if (size > 2.4 && (part < 1.0 || part > 34.0))
+    if (bones.y > 0.5)
+        upright = atan(z.x, x.x) - 4.0;
+    if (size > 2.4 && bones.y < 0.5 && (part < 1.0 || part > 34.0))
     {
         // A trunk is lit as a round one: in a low sun each furrow would be a black slit in it.
         vec3 outward = vec3(position.x, 0.0, position.z);

@@ -13,6 +13,8 @@ public struct MeshVertex
 
     /// <summary>The two bones that carry the point.</summary>
     public byte BoneA;
+
+    /// <summary>Or <see cref="Lying"/>, where there is only one.</summary>
     public byte BoneB;
 
     /// <summary>0 to 255: how much of it the second bone carries; if that is the first one again, 0, <see cref="Leaf"/> or more.</summary>
@@ -35,6 +37,9 @@ public struct MeshVertex
     /// behind the leaves. Right before the eye such a leaf is drawn as a twig of small ones (leaf.glsl).
     /// </summary>
     public const byte Cut = 66;
+
+    /// <summary>Of <see cref="BoneB"/>: it's wood that lies along x, and so does its bark.</summary>
+    internal const byte Lying = 1;
 
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
     public const byte Stone = 64;

@@ -14,6 +14,7 @@ internal static class HangingLeaves
     private const float Topmost = 0.5f;
     private const float EyeLevel = 1; // metres
     private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
+    private const float Outermost = 0.99f; // of the part: a far heart is a plain ball, in which leaves from creases would be lost
     private const float LongLeaf = 0.35f; // as a share of the part's width to one side
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
@@ -47,6 +48,8 @@ internal static class HangingLeaves
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(0.7f)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
+            if (isFar)
+                place *= Math.Max(Outermost / place.Length(), 1);
             place = place * half * (0.95f + chance.Around(0.05f));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
@@ -60,7 +63,7 @@ internal static class HangingLeaves
                     continue;
                 size *= 1.35f;
             }
-            var lift = outward * (Math.Min(size.Y, 1.6f * shape.leaf.Y) * (0.34f + chance.Around(0.2f)) * (1 - 0.9f * Math.Max(outward.Y, 0))); // on top they lie flat
+            var lift = outward * (Math.Min(size.Y, 1.6f * shape.leaf.Y) * (0.34f + chance.Around(0.2f)) * (1 - (isFar ? 0.5f : 0.9f) * Math.Max(outward.Y, 0))); // on top they lie flat, but from afar that would be a smooth dome
             light *= 1 + chance.Around(isFar ? 0.13f : 0.05f); // in one tone a far crown would be a smooth lump
             var first = solid.Points.Count;
             if (isNear)

@@ -159,7 +159,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var isCrown = shape.kind == ShapeKind.Leaves;
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
-        var isBlock = shape.kind == ShapeKind.Box && !shape.laid && WornStone.IsHewn(shape); // a large one without planes would be of plaster
+        var isLying = isWood && skeleton.Count == 1 && Lies(shape);
+        var isBlock = shape.kind is ShapeKind.Box or ShapeKind.Tube && !shape.laid && WornStone.IsHewn(shape); // a large one without planes would be of plaster
         var known = solid.Normals.Count + solid.Rounded.Count > 0 ? new int[points.Length] : null; // leaves and stones share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
@@ -208,6 +209,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 Carry(ref vertex, bones);
                 if (!vertex.IsBending && skeleton.Count == 1)
                     vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
+                if (isLying)
+                    vertex.BoneB = MeshVertex.Lying;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);
@@ -215,6 +218,14 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 return vertices.Count - 1;
             }
         }
+    }
+
+    // A fallen trunk, and not a bough that is level somewhere above.
+    private static bool Lies(ModelShape shape)
+    {
+        const float longest = 1.2f, highest = 0.7f; // metres
+        var (first, last) = (shape.rings[0].Centre, shape.rings[^1].Centre);
+        return Math.Abs(last.X - first.X) > Math.Max(longest, 1.5f * Math.Abs(last.Z - first.Z)) && shape.rings.TrueForAll(ring => ring.Centre.Y is > 0 and < highest);
     }
 
     // Moss grows from the top down over the edges of what it lies on, here more and there less. On a rock it ends where it likes, and hardly
@@ -339,6 +350,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         for (var i = 0; i < source.VertexCount; i++)
         {
             var vertex = source.Vertices[i];
+            var isLying = other.Skeleton.Count == 1 && vertex.BoneB == MeshVertex.Lying;
+            if (isLying)
+                vertex.BoneB = vertex.BoneA;
             if (vertex.Shine < MeshVertex.Glowing && !isLeafy)
                 vertex.Shine &= MeshVertex.Stone; // its nooks are found anew
             vertex.Position = Vector3.Transform(vertex.Position, place);
@@ -352,6 +366,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
             else
                 (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : keepsParts ? vertex.Blend : CrownParts.Forget(vertex.Blend));
+            if (isLying && skeleton.Count == 1)
+                vertex.BoneB = MeshVertex.Lying;
             vertices.Add(vertex);
         }
     }
