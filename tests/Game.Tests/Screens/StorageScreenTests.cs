@@ -65,6 +65,25 @@ public class StorageScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WoodIsPutIntoAFireNotIntoStorage()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Campfire", 1), Make("Log", 3)];
+        Hero.Building.CallServerConstructBuilding(0, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 2, default, 0);
+        Step(10);
+        First<CampFireEntity>().OnActivate();
+        StepUntil(() => Screen.IsStorageDialogVisible() && CharacterPopup.Instance is not null, "nobody looks into the fire");
+        Step(10);
+        Click(In(First<UINonEquipItems>(), "Log"));
+        Step(5);
+        Click("Put into the fire");
+        Step(5);
+        Click("Put in 3");
+        Step(5);
+        Assert.Equal(0, Hero.CountNonEquipItems("Log"));
+    }
+
+    [Fact]
     public void OnlyWhatWasLiftedIsThrownAway()
     {
         Enter();

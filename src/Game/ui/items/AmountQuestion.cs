@@ -24,7 +24,8 @@ internal static class AmountQuestion
         if (UISceneGlobal.Singleton is not { } screen)
             return;
         var name = item is null ? "" : $"<color=#f4f1ea>{NameOf(item)}</color>\n";
-        screen.ShowInputDialog(Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
+        var isForFire = title == UITextKeys.UI_MOVE_ITEM_TO_STORAGE && UICampfireItems.Open is not null;
+        screen.ShowInputDialog(isForFire ? LocalizeManager.Instance.GetText("TEXT_PUT_IN_FIRE") : Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
         screen.uiInputDialog.IsDanger = title is UITextKeys.UI_SELL_ITEM or UITextKeys.UI_DESTROY_ITEM;
         screen.uiInputDialog.Answer = amount => Answer(title, amount, price);
         if (price <= 0)
@@ -46,7 +47,7 @@ internal static class AmountQuestion
             UITextKeys.UI_BUY_ITEM => "TEXT_BUY",
             UITextKeys.UI_SELL_ITEM => "TEXT_CONFIRM_SALE",
             UITextKeys.UI_OFFER_ITEM => "TEXT_OFFER",
-            UITextKeys.UI_MOVE_ITEM_TO_STORAGE => "TEXT_PUT_AWAY",
+            UITextKeys.UI_MOVE_ITEM_TO_STORAGE => UICampfireItems.Open is null ? "TEXT_PUT_AWAY" : "TEXT_PUT_IN",
             UITextKeys.UI_MOVE_ITEM_FROM_STORAGE or UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER => "TEXT_TAKE",
             _ => "",
         };

@@ -153,7 +153,15 @@ public partial class ButtonsActivatorForUICharacterItem : Component
 
     public void OnNpcSellItemDialogDisappear() => Set(buttonSell, false);
 
-    public void OnStorageDialogAppear() => Set(buttonMoveToStorage, true);
+    public void OnStorageDialogAppear()
+    {
+        if (buttonMoveToStorage?.GameObject.GetInChildren<LocalizedTextUI>(includeInactive: true) is { } text)
+        {
+            text.key = UICampfireItems.Open is null ? "TEXT_STORE" : "TEXT_PUT_IN_FIRE";
+            text.SetLocalizedText();
+        }
+        Set(buttonMoveToStorage, true);
+    }
 
     public void OnStorageDialogDisappear() => Set(buttonMoveToStorage, false);
 
