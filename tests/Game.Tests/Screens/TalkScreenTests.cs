@@ -45,6 +45,35 @@ public class TalkScreenTests : ScreenTest
         StepUntil(() => NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == LocalizeManager.Instance.GetText("TALK_ODO_NO_MEAT")), "he says nothing");
     }
 
+    /// <summary>Whatever is said, asked for and promised, all answers can be pressed.</summary>
+    [Theory]
+    [InlineData("ENG", ELanguage.EN)]
+    [InlineData("THAI", ELanguage.TH)]
+    [InlineData("VIET", ELanguage.VN)]
+    [InlineData("FIL", ELanguage.PH)]
+    public void EveryTalkHasRoomForItsAnswers(string language, ELanguage words)
+    {
+        LanguageManager.ChangeLanguage(language);
+        LocalizeManager.Instance.SetLanguage(words);
+        Enter();
+        TalkTo("Nils");
+        var talk = NpcDialogPopup.Instance!;
+        List<string> cut = [];
+        foreach (var graph in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph.Exists()).Select(npc => npc.Graph!).Distinct())
+        {
+            foreach (var dialog in graph.GetDialogs())
+            {
+                talk.Say(dialog);
+                Step(3);
+                var window = ((RectTransform)talk.Transform).WorldRect;
+                var answers = talk.GameObject.GetAllInChildren<UINpcDialogMenu>().Where(answer => answer.GameObject.ActiveInHierarchy).ToArray();
+                if (answers.Length > 0 && answers.Min(answer => ((RectTransform)answer.Transform).WorldRect.Y) < window.Y + 10 || window.Y < 0)
+                    cut.Add(dialog!.Title + " " + dialog.Name);
+            }
+        }
+        Assert.Empty(cut);
+    }
+
     /// <summary>The key is for whom he is led to, not for the end of the way.</summary>
     [Fact]
     public void WhoPressesTheKeyAFewStepsBeforeSomebodyTalksToHim()
