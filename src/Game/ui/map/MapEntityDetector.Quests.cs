@@ -42,6 +42,16 @@ public partial class MapEntityDetector
             BeginWithFirst(); // it's done
     }
 
+    private Toggle? FindQuest(Vector3 pinned)
+    {
+        foreach (var (entry, _, place) in QuestsOnMap.Find())
+        {
+            if (MapPlane.Along(place - pinned).Length() < SamePin && quests.TryGetValue(entry.dataId, out var shown))
+                return shown.Toggle;
+        }
+        return null;
+    }
+
     private void ListQuest(int id, string name, string story, int number, Vector3 place, IGoal? way)
     {
         if (Add(uiContainerQuests, name, story, QuestsOnMap.TellDistance(number, place), null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)

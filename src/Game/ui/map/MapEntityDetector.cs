@@ -10,6 +10,9 @@ public partial class MapEntityDetector : Component
     // One ends a few steps beside what one goes to.
     private const float SamePlace = 8;
 
+    // What a pin stands on may have moved a little since it was pressed.
+    private const float SamePin = 2;
+
     public ToggleGroup? toggleGroup;
 
     /// <summary>For those of the player's party who are on this map.</summary>
@@ -93,6 +96,26 @@ public partial class MapEntityDetector : Component
             Errand.GoNear(targetPosition);
     }
 
+    /// <summary>To whatever a pin there stands for, as if it had been chosen in the list.</summary>
+    internal bool TravelTo(Vector3 pinned)
+    {
+        if ((FindQuest(pinned) ?? FindPerson(pinned)) is not { } entry)
+            return false;
+        entry.IsOn = true;
+        OnClickTravel();
+        return true;
+    }
+
+    private Toggle? FindPerson(Vector3 place)
+    {
+        foreach (var (person, entry) in listNPCToggle)
+        {
+            if (MapPlane.Along(person.position - place).Length() < SamePin)
+                return entry;
+        }
+        return null;
+    }
+
     /// <summary>Until somebody is chosen again.</summary>
     public void LeadToPin(Vector3 place)
     {
@@ -152,11 +175,12 @@ public partial class MapEntityDetector : Component
             return;
         ListParty();
         ListQuests();
+        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
         if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
         {
             if (!isChosen && !LeadsToPin)
                 BeginWithFirst();
-            return; // the list is where it was left
+            return;
         }
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
@@ -178,7 +202,6 @@ public partial class MapEntityDetector : Component
         }
         travelButton?.SetActive(uis.Count > 0 && Controller.Exists());
         BeginWithFirst();
-        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
     }
 
     private static GameObject? FindBody(MonsterCharacter monster) =>

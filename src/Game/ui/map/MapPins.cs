@@ -19,6 +19,9 @@ public sealed class MapPins : Component
     private const float Apart = 18;
     private const float SignSize = 14;
 
+    // From the middle of a pin's head, or of a sign.
+    private const float Reach = 12;
+
     // Whoever stands there needs no pin, and sees which way he looks.
     private const float AroundPlayer = 20;
 
@@ -45,6 +48,29 @@ public sealed class MapPins : Component
 
     /// <summary>With the row of the quest that leads there.</summary>
     public IReadOnlyList<(Vector3 At, int Number)> Places => places;
+
+    /// <summary>What the pin there stands for, or who has the work that is marked there.</summary>
+    internal Vector3? FindPlaceAt(Vector2 pixel)
+    {
+        var local = ((RectTransform)Transform).ToLocalPoint(pixel);
+        for (var i = places.Count - 1; i >= 0; i--)
+        {
+            if (i < pins.Count && IsOn(pins[i], Vector3.UnitY * HeadHeight))
+                return places[i].At;
+        }
+        for (var i = 0; i < signs.Count; i++)
+        {
+            if (IsOn(signs[i], default))
+                return signs[i].Place;
+        }
+        return null;
+
+        bool IsOn(Component mark, Vector3 middle)
+        {
+            var at = mark.Transform.LocalPosition + middle;
+            return mark.GameObject.ActiveInHierarchy && Vector2.Distance(local, new(at.X, at.Y)) < Reach;
+        }
+    }
 
     protected override void OnEnabled() => countdown = 0;
 
@@ -130,6 +156,7 @@ public sealed class MapPins : Component
                 signs.Add(template.GameObject.Copy(GameObject, active: true).Get<WorkMark>()!);
             signs[count].Transform.LocalPosition = at;
             signs[count].IsNext = isNext;
+            signs[count].Place = offer;
             signs[count++].GameObject.SetActive(true);
         }
         for (; count < signs.Count; count++)

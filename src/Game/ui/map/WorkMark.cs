@@ -13,6 +13,9 @@ public sealed class WorkMark : Component
     private Colour ground;
     private Colour pale;
 
+    /// <summary>Where he stands.</summary>
+    internal Vector3 Place { get; set; }
+
     internal bool IsNext
     {
         set

@@ -30,6 +30,9 @@ public partial class CameraMapNavigator : Component, IPointerDown
     /// <summary>A press on one of them leads to where one arrives there, not to what lies below the letters.</summary>
     public MapNames? names;
 
+    /// <summary>A press on a pin means whoever or whatever it stands for, not the ground behind its head.</summary>
+    [Authored] private MapPins? pins;
+
     [RunTime] public Camera? mapCamera;
 
     private readonly PopupPlace<NavigatorPopup> navigatorPopup = new();
@@ -55,6 +58,11 @@ public partial class CameraMapNavigator : Component, IPointerDown
         }
         if (!mapImage.Contains(screenPosition))
             return;
+        if (pins?.FindPlaceAt(screenPosition) is { } pinned && list?.TravelTo(pinned) == true)
+        {
+            ClearNavigator();
+            return;
+        }
         var place = meant = FindPlace(mapImage, mapCamera);
         if (names?.FindPlaceAt(screenPosition) is { } named)
         {

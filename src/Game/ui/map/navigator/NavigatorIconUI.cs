@@ -206,17 +206,20 @@ public partial class NavigatorIconUI : Component, IPointerClick
         Keep();
     }
 
-    /// <summary>Two that glide to their places below each other don't cover each other on the way.</summary>
+    /// <summary>Two that glide to their places below each other don't cover each other on the way, nor what can just still be seen there.</summary>
     internal void KeepOff(NavigatorIconUI other)
     {
         var apart = Apart * Canvas.ScreenScale;
-        if (face is null || other.face is null || side == 0 || side != other.side || MathF.Abs(face.Position.Y - other.face.Position.Y) >= apart)
+        if (face is null || other.face is null || side == 0 || !IsInColumnOf(other) || MathF.Abs(face.Position.Y - other.face.Position.Y) >= apart)
             return;
         face.Position = face.Position with { Y = other.face.Position.Y + (goal > other.goal ? apart : -apart) };
         if (FreeRoom.IsCovered(Place))
             face.Position = face.Position with { Y = goal };
         Keep();
     }
+
+    private bool IsInColumnOf(NavigatorIconUI other) => other.side == side
+        || other.side == 0 && MathF.Abs(face!.Position.X - other.face!.Position.X) < roomInColumn.Width * Canvas.ScreenScale;
 
     private void Keep() => (seen, shift) = (face!.Position, face.Position - Transform.Position);
 

@@ -8,8 +8,9 @@ namespace Brevant;
 
 public partial class NavigatorPopup
 {
-    // What an icon still lacks after a frame. It glides instead of trembling with the camera.
+    // What an icon still lacks after a frame. It glides instead of trembling with the camera, but doesn't lag behind where frames are few.
     private const float Rest = 15f / 34;
+    private const float FewFrames = 30;
 
     private const float NameHeight = 0.2f;
     private const float AtHand = 3; // metres
@@ -80,6 +81,7 @@ public partial class NavigatorPopup
             Choose(player.Position);
         }
         lastFrame = Time.Frame;
+        var rest = MathF.Pow(Rest, Math.Max(1, Time.Delta * FewFrames));
         foreach (var (target, icon) in targetDict)
         {
             if (!icon.Exists())
@@ -96,7 +98,7 @@ public partial class NavigatorPopup
                 wanted.X = Screen.Width - wanted.X;
             if (wanted.Z > 0)
                 wanted.Y = Math.Max(wanted.Y, Sky * Screen.Height * Math.Clamp((Vector3.Distance(target.Position, player.Position) - Far) / (VeryFar - Far), 0, 1));
-            var at = !wasSeen ? wanted : Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
+            var at = !wasSeen ? wanted : Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
             var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
             icon.GameObject.SetActive(isNear);
