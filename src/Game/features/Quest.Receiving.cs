@@ -28,6 +28,9 @@ public partial class Quest
     /// <summary>Before all else comes the story, and of that what takes the highest level. What can be had again every day comes last.</summary>
     internal (bool, bool, int) Lead => (isStory, repeatType == QuestRepeatType.None, requirement.minLevel);
 
+    /// <summary>It asks for nothing, so it is made for newcomers.</summary>
+    internal bool IsForAnybody => requirement.minLevel <= 1 && requirement.completedQuests is null or [];
+
     public bool IsDoneBy(IPlayerCharacterData? character) =>
         character?.IndexOfQuest(DataId) is >= 0 and var index && character.Quests[index].isComplete;
 

@@ -34,7 +34,9 @@ public class QuestScreenTests : ScreenTest
 
         TalkTo("Hanna", "Soup for Hanna", "Choose your reward first");
         Assert.False(Hero.Quests[0].isComplete);
-        Press(Key.Digit3);
+        Press(Key.Digit4);
+        Step(3);
+        Press(Key.Digit4); // he still wants it
         Step(3);
         Assert.Equal("HealthPotion", UIQuestRewardItemSelection.Wish.Item?.Id);
         Click(FindReward("Bread"));
@@ -94,6 +96,58 @@ public class QuestScreenTests : ScreenTest
         TalkTo("Hanna", "Soup for Hanna", "Take: Thin soup");
         Step(8);
         Assert.Equal((1, false), (Hero.CountNonEquipItems("ThinSoup"), ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiQuestRewardItemSelection!.IsVisible()));
+    }
+
+    [Fact]
+    public void WhoHasItWithHimIsPaidInTheSameTalk()
+    {
+        Enter();
+        Manager.startType = GameStartType.SinglePlayer; // Enter is for nobody else
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
+        TalkTo("Hanna", "Soup for Hanna");
+        Press(Key.Digit3);
+        Step(3);
+        var wish = UIQuestRewardItemSelection.Wish;
+        Press(Key.Enter); // yes
+        Step(8);
+        Assert.False(Hero.Quests.Single().isComplete);
+        Press(Key.Digit3); // the same key is for the same thing
+        Step(3);
+        Assert.Equal(wish, UIQuestRewardItemSelection.Wish);
+        Press(Key.Enter);
+        Step(8);
+        Assert.Equal((true, 1), (Hero.Quests.Single().isComplete, Hero.CountNonEquipItems("ThinSoup")));
+    }
+
+    [Fact]
+    public void WhoeverIsSpokenToAtLastHasBeenSpokenTo()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ThreeChickens"), isComplete = true }, new() { dataId = BaseGameData.MakeDataId("WordWithNils") }];
+        TalkTo("Nils", "A word with Nils");
+        Assert.Equal((true, false), (IsGreen(NpcDialogPopup.Instance!), IsGreen(First<QuestListPanel>())));
+
+        static bool IsGreen(Component panel) =>
+            panel.GameObject.GetAllInChildren<Label>().Any(label => label.Text.StartsWith("<color=#7df0a0>Talk to Nils", StringComparison.Ordinal));
+    }
+
+    /// <summary>Its head lies over the ground behind him.</summary>
+    [Theory]
+    [InlineData("WordWithNils", "Nils")]
+    [InlineData(null, "Rhea")]
+    public void WhoPressesAPinOnTheMapGoesToWhomItStandsFor(string? quest, string who)
+    {
+        Enter();
+        Hero.Quests = quest is null ? [] : [new() { dataId = BaseGameData.MakeDataId(quest) }];
+        Hero.Level = quest is null ? 6 : 1;
+        Step(60);
+        Press(Key.M);
+        Step(40);
+        var somebody = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == who);
+        var map = First<BigMapPopup>().GameObject;
+        Click(map.GetInChildren<MapPins>()!.GameObject.GetInChildren<NumberedPin>()!.GameObject.GetInChildren<Image>()!);
+        Step(5);
+        Assert.InRange(MapPlane.Along(Errand.EndOfWay - somebody.EntityTransform.Position).Length(), 0, 2.5f);
     }
 
     [Fact]

@@ -13,13 +13,18 @@ public partial class NpcDialog
         return [player.Quests[index].IsAllTasksDoneAndIsCompletingTarget(player, npc) ? QUEST_COMPLETE_MENU_INDEX : QUEST_ABANDON_MENU_INDEX];
     }
 
+    // Whoever has it with him already needn't come back for that.
+    private bool IsBrought(BasePlayerCharacterEntity player) =>
+        questCompletedDialog.Exists() && player.IndexOfQuest(quest!.DataId) is >= 0 and var index
+        && player.Quests[index].IsAllTasksDoneAndIsCompletingTarget(player, player.NpcAction.Partner);
+
     private async Task AnswerQuest(BasePlayerCharacterEntity player, byte menuIndex)
     {
         switch (menuIndex)
         {
             case QUEST_ACCEPT_MENU_INDEX:
                 player.AcceptQuest(quest!.DataId);
-                await Show(player, questAcceptedDialog);
+                await Show(player, questAcceptedDialog ?? (IsBrought(player) ? this : null));
                 break;
             case QUEST_DECLINE_MENU_INDEX:
                 await Show(player, questDeclinedDialog);

@@ -40,8 +40,8 @@ public partial class NpcDialog
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
-            // A farewell and a no are the last, after few or many. What is chosen first comes first.
-            entry.Number = action.isLeaving ? 0 : index + 1 + (action.paidByChoice?.selectableRewardItems.Length ?? 0);
+            // A farewell and a no are the last, after few or many.
+            entry.Number = action.isLeaving ? 0 : index + 1;
             entry.ShowData(action);
         });
     }
@@ -90,6 +90,7 @@ public partial class NpcDialog
             case NpcDialogType.Quest when ui.uiCharacterQuest is { } view:
                 if (quest.Exists())
                 {
+                    view.listener = player.NpcAction.Greeted;
                     var index = player.IndexOfQuest(quest.DataId);
                     view.Setup(index < 0 ? CharacterQuest.Create(quest) : player.Quests[index], player, index);
                 }

@@ -3,9 +3,11 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>In a talk each thing that can be chosen as a reward has a number: after that of the answer, or before it if one has to choose first.</summary>
+/// <summary>In a talk each thing that can be chosen as a reward has a number, after that of the answer: the same when it's promised and when it's given.</summary>
 public sealed class RewardKey : Component
 {
+    private const int First = 2;
+
     [Authored] private KeyCap key = null!;
 
     private NpcDialogPopup? talk;
@@ -21,11 +23,18 @@ public sealed class RewardKey : Component
         return null;
     }
 
+    /// <summary>For the button. Whoever presses it again still wants it.</summary>
+    public void Choose()
+    {
+        if (Get<UICharacterItem>() is { IsSelected: false } reward)
+            reward.OnClickSelect();
+    }
+
     protected override void OnEnabled() => talk = GetInParent<NpcDialogPopup>();
 
     protected override void OnFrame()
     {
-        var now = talk is null ? 0 : Transform.SiblingIndex + (talk.UINPCDialog?.FindAnswer(1) is null ? 1 : 2);
+        var now = talk is null ? 0 : Transform.SiblingIndex + First;
         if (now == number)
             return;
         number = now;

@@ -37,11 +37,13 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
 
     public UIList CacheMenuList => field ??= Add<UIList>().With(uiMenuPrefab?.GameObject, uiMenuContainer);
 
-    public UINpcDialogMenu? FindAnswer(int number)
+    public UINpcDialogMenu? FindAnswer(int number) => FindAnswer(answer => answer.Number == number);
+
+    public UINpcDialogMenu? FindAnswer(Predicate<UINpcDialogMenu> isMeant)
     {
         for (var i = uiMenuRoot is { ActiveInHierarchy: true } ? CacheMenuList.ListCount - 1 : -1; i >= 0; i--)
         {
-            if (CacheMenuList.Uis[i].Get<UINpcDialogMenu>() is { } answer && answer.Number == number)
+            if (CacheMenuList.Uis[i].Get<UINpcDialogMenu>() is { } answer && isMeant(answer))
                 return answer;
         }
         return null;
@@ -62,6 +64,13 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
         voiceSource?.Clip = null;
         GameInstance.onSetPlayingCharacter -= GameInstance_onSetPlayingCharacter;
         GameInstance_onSetPlayingCharacter(null);
+    }
+
+    /// <summary>The same is asked again, and something has changed since: what was wanted has been brought.</summary>
+    public void ShowAgain()
+    {
+        _lastData = null;
+        ForceUpdate();
     }
 
     /// <summary>Two dialogs with the same title are one to the window, so neighbours have different ones.</summary>

@@ -37,6 +37,9 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
         }
     }
 
+    /// <summary>It stands out, and can be given.</summary>
+    public bool IsGolden => mainLook is { IsOn: true };
+
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu()
     {

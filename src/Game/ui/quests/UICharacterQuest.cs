@@ -24,6 +24,9 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     public List<GameObject> questIsTrackingObjects = [];
     public List<GameObject> questIsNotTrackingObjects = [];
 
+    /// <summary>Who is told about it now. Whoever was to be spoken to is, once all else is done.</summary>
+    [RunTime] public NpcEntity? listener;
+
     public CharacterQuest? CharacterQuest => Data;
 
     public Quest? Quest => Data?.GetQuest();
@@ -100,10 +103,13 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     {
         if (!showQuestTaskList || Data.IsEmpty() || Quest is not { } quest)
             return;
+        var isHeard = listener.Exists() && Data.IsAllTasksDoneAndIsCompletingTarget(GameInstance.PlayingCharacter, listener);
         CacheQuestTaskList.Generate(quest.GetTasks(Data.randomTasksIndex), (index, task, made) =>
         {
             if (made?.Get<UIQuestTask>() is not { } line)
                 return;
+            if (isHeard)
+                task.completeAfterTalked = false;
             // What was brought is gone from the bag, and still done.
             var progress = Data.GetProgress(GameInstance.PlayingCharacter, index, out _, out var target, out _);
             line.ShowData(new(task, Data.isComplete ? Math.Max(progress, target) : progress));

@@ -19,6 +19,7 @@ public sealed class OtherLook : Component
 
     public bool IsOn
     {
+        get => isOn;
         set
         {
             if (isOn == value)

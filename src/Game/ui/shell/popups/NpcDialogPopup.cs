@@ -26,12 +26,23 @@ public partial class NpcDialogPopup : BaseDialog
             Close();
             return;
         }
-        uiNpcDialog?.ShowData(dialog);
+        if (uiNpcDialog is { Data: { } said } && said == dialog)
+            uiNpcDialog.ShowAgain();
+        else
+            uiNpcDialog?.ShowData(dialog);
     }
 
-    /// <summary>Each answer has its number, and so has each reward that can be chosen.</summary>
+    /// <summary>Each answer has its number, and so has each reward that can be chosen. Where nobody could be written to, Enter is for the golden one.</summary>
     public override void TakeKeys()
     {
+        if (LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
+            && uiNpcDialog?.FindAnswer(static answer => answer.IsGolden)?.Get<Button>() is { } golden)
+        {
+            Keyboard.Take(Key.Enter);
+            Keyboard.Take(Key.NumpadEnter);
+            golden.Press();
+            return;
+        }
         for (var key = Key.Digit0; key <= Key.Digit9; key++)
         {
             if (Keyboard.WentDown(key))
