@@ -6,7 +6,7 @@ float Ripples(vec2 place, float share)
     float along = dot(place, Windward) * 1.7 + stray.r * 2.4;
     float up = fract(along);
     float blur = Blur(along);
-    float clear = share * (1.0 - 0.5 * night) * smoothstep(0.55, 0.7, stray.g) * smoothstep(0.93, 0.98, worldNormal.y) * (1.0 - smoothstep(0.08, 0.25, blur));
+    float clear = share * (1.0 - 0.25 * night) * smoothstep(0.55, 0.7, stray.g) * smoothstep(0.93, 0.98, worldNormal.y) * (1.0 - smoothstep(0.08, 0.25, blur));
     float behind = smoothstep(0.64 - blur, 0.7 + blur, up) * (1.0 - smoothstep(0.78, 1.0, up));
     return 1.0 + clear * (0.03 * smoothstep(0.0, 0.64, up) * (1.0 - behind) - 0.12 * behind);
 }
@@ -52,7 +52,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float ridge = dot(place, Windward) * 0.4 + wide.r * 2.5 + 0.5 * texture(grain, place * 0.09).r;
     float across = fract(ridge);
     float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
-    lee *= open * (1.0 - 0.5 * night) * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
+    lee *= open * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
     drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
     // On a steep slope it slides: it lies in steps of a metre or two, each with blue shade at its foot.
     float steep = smoothstep(0.93, 0.84, worldNormal.y) * (1.0 - trodden);
@@ -76,18 +76,20 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
         carved *= 4.0 * near * open * smoothstep(0.36, 0.5, texture(grain, place * 0.03).g); // each patch ends, or it would be a floor
         drifted *= mix(vec3(1.0), vec3(0.66, 0.8, 0.96), smoothstep(0.06, 0.4, -carved));
     }
+    drifted = mix(drifted, vec3(drifted.r), 0.7 * night); // blue shade on blue snow would be nothing
     return snow * (0.94 + heaped * 0.2 * crest);
 }
 
-// Wind has blown ash together in long drifts. They run out against it and end in an edge behind, with some shade before it.
-float Ash(vec2 place, out float shade)
+// Wind has blown ash together in long drifts, wherever the ground is higher than "least". They run out against it and end in an edge behind,
+// with some shade before it.
+float Ash(vec2 place, float least, out float shade)
 {
     vec2 at = vec2(dot(place, Windward) * 0.19, dot(place, vec2(-Windward.y, Windward.x)) * 0.42);
     vec3 wide = Rounded(at + 0.5 * texture(grain, place * 0.03).rg);
     float high = wide.x + 0.14 * (Rounded(at * 2.7 + 5.0).x - 0.5) + 0.08 * (texture(grain, place * 0.13).r - 0.5); // with more bays it would be a stain
     float lee = smoothstep(0.1, -0.02, wide.y);
-    shade = lee * smoothstep(0.54, 0.57, high);
-    return smoothstep(0.57, mix(0.66, 0.585, lee) + Blur(high), high);
+    shade = lee * smoothstep(least - 0.03, least, high);
+    return smoothstep(least, least + mix(0.09, 0.015, lee) + Blur(high), high);
 }
 
 // Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.
@@ -141,8 +143,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * smoothstep(0.1, 0.3, heat)) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
     // Elsewhere it has dried here and there, and cracked.
-    float dried = clear * (1.0 - charred) * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g + 0.2 * (stray.a - 0.5));
-    burnt *= 1.0 - 0.42 * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
+    float dried = clear * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g - 0.04 * charred + 0.2 * (stray.a - 0.5));
+    float split = 1.0 - (0.42 - 0.22 * charred) * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
+    burnt *= split;
 
     // Where everything has burnt the ground has split into a few wide plates. Fire below it makes their cracks wide, and away from it they
     // close, so that all of them lead to some hearth. On the ash between them there is nothing.
@@ -152,13 +155,14 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float broad = (0.05 + 0.13 * hearth) * (0.5 + stray.r) * smoothstep(0.42, 0.5, wide.a);
     if (charred > 0.0)
     {
-        tone *= tone; // so dark, close tones would be one
+        // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
+        tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept)) * split * (1.0 - 0.5 * gravel);
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
         burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
-        float heaped = Ash(place, shade) * scorched;
+        float heaped = Ash(place, 0.52, shade) * scorched;
         // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
-        float film = smoothstep(0.44, 0.6, texture(grain, place * 0.045).g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
+        float film = smoothstep(0.44, 0.6, wide.g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
         burnt = mix(burnt, mix(vec3(0.108, 0.104, 0.1), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
@@ -176,7 +180,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (sooty > 0.0)
     {
         float shade;
-        float heaped = Ash(place * 1.9, shade);
+        float heaped = Ash(place * 1.9, 0.57, shade);
         float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
         soil *= 1.0 - sooty * ((0.36 - 0.2 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
         soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), (0.8 - 0.55 * night) * heaped * sooty); // by moonlight it would be camouflage

@@ -132,7 +132,7 @@ void main()
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.15, 0.5, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.15, 0.5, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);

@@ -81,10 +81,10 @@ vec4 GroundColour(vec2 place)
     return vec4(Patched(ToLight(found.rgb), place, found.a), found.a);
 }
 
-// What blades leave of the light on the turf between them: high ones, and near the eye also short ones.
+// What blades leave of the light on the turf between them: high ones, and short ones as far as one sees them. As light as they are it would be mist.
 float BetweenBlades(float grown, float away, float night)
 {
-    float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
+    float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * clamp(1.15 - 0.025 * away, 0.0, 1.0));
     return 1.0 - (0.46 - 0.32 * night) * rooted;
 }
 

@@ -72,6 +72,10 @@ void main()
         ? mix(0.3 * sheltered * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
     share += isLeaf ? 0.0 : 0.12 * parched; // between its clumps lies what else there is
+    // Where all has burnt lie charcoal and twigs.
+    float burnt = isLeaf ? 0.0 : min(2.0 * smoke, 1.0) * (1.0 - green) * (1.0 - snow);
+    float charred = burnt * smoothstep(0.12, 0.09, Brightness(soil)) * (1.0 - trodden);
+    share += 0.4 * charred * smoothstep(0.42, 0.6, wide.r);
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
     float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader
     share *= mix(1.0, (isLeaf ? 0.15 : 0.6) + 1.35 * smoothstep(0.7, 0.2, within), trodden);
@@ -85,6 +89,12 @@ void main()
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     float wood = group * step(0.4, chosen) * step(chosen, 0.62) * step(green + snow, 0.15); // in place of a stone
+    bool isTwig = group == 0.0 && charred > 0.5 && kind.b > 0.5;
+    if (isTwig)
+    {
+        wood = 1.0;
+        chosen = kind.b;
+    }
     if (group > 0.0)
     {
         left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, max(smoothstep(0.6, 0.3, within), step(chosen, 0.25)), trodden) * (isLeaf ? 1.0 : max(step(chosen, 0.4 - 0.2 * lush), wood)); // most have none
@@ -155,18 +165,19 @@ void main()
     else
     {
         // A third of it lies in the ground. Snow lies on top.
-        offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + (0.11 + 0.07 * edge) * kind.g * kind.g);
+        offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + (0.11 + 0.07 * edge - 0.05 * charred) * kind.g * kind.g);
         vec3 stone = (0.08 + 0.8 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow)); // or a violet sky would make slate of it
+        stone = mix(stone, Brightness(stone) * vec3(1.0, 0.97, 0.96) * (group > 0.0 ? 0.8 : 1.0 - 0.55 * charred), burnt); // yellow ones on ash would be scraps
         paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
         tilt = 0.7; // with all of it their shaded sides would be slate on warm earth
     }
-    // By night it would flicker, white here and black there.
+    // By night what is small would flicker, white here and black there. Larger things are all that a bare slope has.
     if (!isShade)
-        paint = mix(paint, soil * (isLeaf ? 1.0 : 0.85), (0.9 - (isLeaf ? 0.1 : 0.4) * group) * night);
+        paint = mix(paint, soil * (isLeaf ? 1.0 : 0.85), (0.9 - (isLeaf ? 0.4 : 0.55) * group) * night);
     // It grows out of the ground's colour: with a dark foot it would be a stub that somebody has cut off.
     if (isLeaf && !isDaisy)
         paint = mix(paint, soil, 0.9 * max(1.0 - 2.5 * position.y, 0.0));
@@ -176,13 +187,13 @@ void main()
     {
         // A branch: bleached on sand and gravel, charred where all has burnt. Wide and black it would be a slit in the ground.
         vec2 along = vec2(cos(chosen * 400.0), sin(chosen * 400.0));
-        float size = 0.45 + 0.5 * kind.g;
-        float charred = min(2.0 * smoke, 1.0);
-        vec2 lies = position.xz * vec2(size, (isShade ? 0.16 : 0.1) * (1.0 - 0.45 * charred));
+        float size = (0.45 + 0.5 * kind.g) * (isTwig ? 0.28 : 1.0);
+        float black = min(2.0 * smoke, 1.0);
+        vec2 lies = position.xz * vec2(size, (isShade ? 0.16 : 0.1) * (1.0 - 0.45 * black) * (isTwig ? 0.35 : 1.0));
         lies.y += 0.22 * lies.x * lies.x / size;
-        offset = vec3(along * lies.x + vec2(-along.y, along.x) * lies.y, isShade ? 0.0 : 0.04 + 0.13 * position.y).xzy;
+        offset = vec3(along * lies.x + vec2(-along.y, along.x) * lies.y, isShade ? 0.0 : (0.04 + 0.13 * position.y) * (isTwig ? 0.4 : 1.0)).xzy;
         if (!isShade)
-            paint = mix(vec3(0.32, 0.26, 0.2) * (0.25 + 2.6 * min(Brightness(soil), 0.25)), soil * 0.95, charred) * (0.7 + 0.4 * normal.y) * (1.0 - 0.4 * night);
+            paint = mix(vec3(0.32, 0.26, 0.2) * (0.25 + 2.6 * min(Brightness(soil), 0.25)), soil * (isTwig ? 0.6 : 0.95), black) * (0.7 + 0.4 * normal.y) * (1.0 - 0.4 * night);
     }
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;

@@ -207,7 +207,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var shape = Patches(spot, 4.8f, 2, Pattern.Lawns);
         var (lawn, high) = (open * Numbers.Smooth(0.5f, 0.46f, shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.54f, 0.58f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
-        colour = Colour.Mix(Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * lawn), terrain.tips * relief, 0.15f * high);
+        // Its green goes on below the first high blades: pale ground before them would be mist.
+        colour = Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * open * Numbers.Smooth(0.59f, 0.53f, shape));
+        colour = Colour.Mix(colour, terrain.tips * relief, 0.15f * high * Numbers.Smooth(0.57f, 0.62f, shape));
         // Sheep leave a tussock here and there.
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
         (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
