@@ -182,6 +182,17 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhatCouldBeReadBeforeATalkIsNotSaidAgain()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        First<DialogueSystemPopup>().GoOnAlone();
+        StepUntil(() => First<DialogueSystemPopup>().textMessage is var text && text.ShownLetters == text.LetterCount, "he never ends");
+        TalkTo("Rhea");
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
+    [Fact]
     public void NoWorkIsOnTheListOfWhoHasntHeardOfIt()
     {
         Begin(null);

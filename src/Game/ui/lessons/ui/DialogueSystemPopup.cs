@@ -68,8 +68,11 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     /// <summary>Because he had something else to do.</summary>
     public bool IsLeft { get; private set; }
 
-    // Whoever walks on and talks to somebody, or looks at his map, hears the rest afterwards.
+    // Whoever walks on and talks to somebody, or looks at his map, hears the rest afterwards. What he could read by then isn't said again:
+    // it would stand beside somebody else's words.
     private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpenButQuestions);
+
+    private bool IsReadBeforeTalk => IsWaiting && box.GameObject.ActiveSelf && !isNew && NpcDialogPopup.Instance is not null && IsWritten && index == lines.Length - 1;
 
     private static bool IsBusy =>
         Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !TutorialManager.Instance.IsPlayerFree;
@@ -200,6 +203,11 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     {
         base.OnFrame();
         StandAside();
+        if (IsReadBeforeTalk)
+        {
+            End();
+            return;
+        }
         if (box.GameObject.ActiveSelf == IsWaiting)
             box.GameObject.SetActive(!IsWaiting);
         if (isNew)
