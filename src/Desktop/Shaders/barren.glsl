@@ -73,7 +73,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     {
         vec2 wind = vec2(dot(place, Windward), dot(place, vec2(-Windward.y, Windward.x)));
         float carved = 0.7 * Rounded(wind * vec2(1.1, 0.45) + wide.rg * 3.0).y + 0.5 * Rounded(wind * vec2(2.6, 0.9) + 5.0).y;
-        carved *= 4.0 * near * open * smoothstep(0.36, 0.5, texture(grain, place * 0.03).g); // each patch ends, or it would be a floor
+        carved *= 4.0 * near * mix(open, share, night) * smoothstep(0.36, 0.5, texture(grain, place * 0.03).g); // each patch ends, or it would be a floor
         drifted *= mix(vec3(1.0), vec3(0.66, 0.8, 0.96), smoothstep(0.06, 0.4, -carved));
     }
     drifted = mix(drifted, vec3(drifted.r), 0.7 * night); // blue shade on blue snow would be nothing
