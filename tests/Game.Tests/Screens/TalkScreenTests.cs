@@ -56,6 +56,7 @@ public class TalkScreenTests : ScreenTest
         LanguageManager.ChangeLanguage(language);
         LocalizeManager.Instance.SetLanguage(words);
         Enter();
+        Hero.Level = 60;
         TalkTo("Nils");
         var talk = NpcDialogPopup.Instance!;
         List<string> cut = [];
@@ -63,6 +64,8 @@ public class TalkScreenTests : ScreenTest
         {
             foreach (var dialog in graph.GetDialogs())
             {
+                if (dialog is NpcDialog { quest: { } work }) // or nothing could be answered
+                    Hero.Quests = [.. (work.requirement.completedQuests ?? []).Select(quest => new CharacterQuest { dataId = quest.DataId, isComplete = true })];
                 talk.Say(dialog);
                 Step(3);
                 var window = ((RectTransform)talk.Transform).WorldRect;

@@ -175,12 +175,11 @@ public partial class MapEntityDetector : Component
             return;
         ListParty();
         ListQuests();
-        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
         if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
         {
             if (!isChosen && !LeadsToPin)
                 BeginWithFirst();
-            return;
+            return; // the list is where it was left
         }
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
@@ -202,6 +201,7 @@ public partial class MapEntityDetector : Component
         }
         travelButton?.SetActive(uis.Count > 0 && Controller.Exists());
         BeginWithFirst();
+        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
     }
 
     private static GameObject? FindBody(MonsterCharacter monster) =>
