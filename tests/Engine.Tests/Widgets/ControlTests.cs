@@ -98,7 +98,7 @@ public class ControlTests : WidgetTest
         foreach (var button in buttons)
             button.GameObject.Add<Image>();
         buttons[0].Allow("Not here");
-        buttons[1].Lack("Not enough gold");
+        buttons[1].Rest("Not enough gold");
         buttons[2].Rest("Not today");
         Step();
         Assert.Equal([true, true, true, false], buttons.Select(button => ((RectTransform)button.Transform).IsOff));

@@ -23,15 +23,15 @@ public class BulkItemTests : ScreenTest
         Step(3);
         Assert.Null(ItemDialogPopup.Instance);
         var gold = 3 * Price("Hide") + Price("WarAxe");
-        Assert.Equal($"Gold: {gold}", panel.uiTextReturnGold!.text);
+        Assert.Equal($"+{gold}", panel.uiTextReturnGold!.text);
         Hero.IncreaseItems(Make("Stone", 1)); // found meanwhile
         Hero.FillEmptySlots();
         Step(5);
-        Assert.Equal($"Gold: {gold}", panel.uiTextReturnGold.text);
+        Assert.Equal($"+{gold}", panel.uiTextReturnGold.text);
         Click(First<Button>(button => button.GameObject.Name == "SellMany"));
         Step(5);
         Assert.Equal((gold, 0, 2, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide"), Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("WarAxe")));
-        Assert.Equal("Gold: 0", panel.uiTextReturnGold.text);
+        Assert.Equal("+0", panel.uiTextReturnGold.text);
         Click(Slot("Log"));
         Click("Sell several things");
         Step(3);

@@ -257,23 +257,26 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HidesForMira") }];
         Press(Key.J);
         Step(8);
-        Assert.Contains("wolves", ReadTip(First<UIQuestTask>(task => task.Get<StoryTip>() is not null)), StringComparison.Ordinal);
+        var task = First<UIQuestTask>(task => task.Get<StoryTip>() is not null);
+        Assert.Contains("wolves", ReadTip(task), StringComparison.Ordinal);
+        Assert.Contains(task.Transform.Children, child => child.GameObject is { Name: "Light", ActiveSelf: true });
         Press(Key.J);
         Press(Key.H);
         Step(8);
         Click("Campfire");
         Step(8);
-        // The panel tells of the first thing, so its tip would say that twice.
+        // The panel tells of the first thing, or of the one that is pointed at, so a tip would say that twice.
         var recipe = First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null);
         var wood = recipe.uiTextRequireWood!;
         Assert.Equal(GameInstance.Items[BaseGameData.MakeDataId("Branch")].Icon, recipe.imageRequireWood!.Sprite);
-        Assert.Contains(wood.GameObject.GetInParent<MissingStory>()!.GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith("Wood: ", StringComparison.Ordinal) && label.Text.Contains("Trees drop them", StringComparison.Ordinal));
-        MoveTo(wood);
-        Step(3);
-        Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveSelf);
-        var stone = First<StoryTip>(row => row.Missing?.Id == "Stone");
-        Assert.Contains("Stone", ReadTip(stone), StringComparison.Ordinal);
-        Assert.Contains(stone.Transform.Children, child => child.GameObject is { Name: "Light", ActiveSelf: true });
+        var panel = wood.GameObject.GetInParent<MissingStory>()!;
+        foreach (var (row, start, end) in new (Component, string, string)[] { (wood, "Wood: ", "Trees drop them"), (First<StoryTip>(row => row.Missing?.Id == "Stone"), "Stone: ", "pickaxe") })
+        {
+            MoveTo(row);
+            Step(3);
+            Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith(start, StringComparison.Ordinal) && label.Text.Contains(end, StringComparison.Ordinal));
+            Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveSelf);
+        }
 
         static string ReadTip(Component row)
         {

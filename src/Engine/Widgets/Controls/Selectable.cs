@@ -70,18 +70,12 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
     public string Refusal { get; private set; } = "";
 
-    /// <summary>The refusal names what is missing. Otherwise one only has to choose first, or to wait.</summary>
-    public bool IsLacking { get; private set; }
-
-    /// <param name="missing">Empty once all is there.</param>
-    public void Lack(string missing) => Set(missing, isLacking: true, isOff: false);
-
-    /// <param name="why">Nothing is missing, and yet it does nothing. Empty if it does something.</param>
-    public void Rest(string why) => Set(why, isLacking: false, isOff: false);
+    /// <summary>It can still be pressed.</summary>
+    /// <param name="why">Empty if it does something.</param>
+    public void Rest(string why) => Set(why, isOff: false);
 
     /// <summary>Switches it off together with its reason, and on again without one.</summary>
-    /// <param name="isLacking">The reason names what is missing.</param>
-    public void Allow(string whyNot, bool isLacking = false) => Set(whyNot, isLacking, isOff: whyNot.Length > 0);
+    public void Allow(string whyNot) => Set(whyNot, isOff: whyNot.Length > 0);
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
@@ -235,12 +229,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             Pointed = null;
     }
 
-    private void Set(string why, bool isLacking, bool isOff)
+    private void Set(string why, bool isOff)
     {
-        isLacking &= why.Length > 0;
-        if (Refusal == why && IsLacking == isLacking && isInteractable == !isOff)
+        if (Refusal == why && isInteractable == !isOff)
             return;
-        (Refusal, IsLacking, isInteractable) = (why, isLacking, !isOff);
+        (Refusal, isInteractable) = (why, !isOff);
         Show();
     }
 

@@ -105,12 +105,12 @@ public partial class HomeDetailPopup : BaseDialog
     }
 
     private void Refuse(UITextKeys refusal) =>
-        Refuse($"*{Refusals.Tell(refusal, entry.GetSkill()?.GetRequireCharacterLevel(entry.level) ?? 0)}", isLacking: true);
+        Refuse($"*{Refusals.Tell(refusal, entry.GetSkill()?.GetRequireCharacterLevel(entry.level) ?? 0)}");
 
-    private void Refuse(string reason, bool isQuickRefused = false, bool isLacking = false)
+    private void Refuse(string reason, bool isQuickRefused = false)
     {
         message.text = reason;
-        upgradeButton.Allow(reason, isLacking);
+        upgradeButton.Allow(reason);
         if (isQuickRefused)
             quickUpgradeButton.GameObject.SetActive(false);
     }

@@ -24,6 +24,8 @@ public sealed class MakesWay : Component
     /// <summary>Nor while somebody talks to him, and both stand close before the camera.</summary>
     [Authored] private bool isForSilence;
 
+    internal bool YieldsToTips => isForTips;
+
     private static readonly LiveList<MakesWay> resting = []; // for a fight
 
     private WidgetGroup group = null!;

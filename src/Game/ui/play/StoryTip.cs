@@ -8,8 +8,9 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 {
     internal static readonly LiveList<StoryTip> All = [];
 
-    private BaseGameData? wanted;
     private bool isAnyOfKind;
+
+    internal BaseGameData? Wanted { get; private set; }
 
     /// <summary>What the row asks for, if there isn't enough of it.</summary>
     internal BaseGameData? Missing { get; private set; }
@@ -22,7 +23,7 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 
     /// <summary>None where it is still to be found out.</summary>
     public void Tell(BaseGameData? newWanted, bool isMissing = false, string? wayToGet = null) =>
-        (wanted, Missing, isAnyOfKind, WayToGet) = (newWanted, isMissing ? newWanted : null, false, wayToGet);
+        (Wanted, Missing, isAnyOfKind, WayToGet) = (newWanted, isMissing ? newWanted : null, false, wayToGet);
 
     /// <summary>Where any of a kind will do and there is none: about the plainest.</summary>
     public void TellKind<T>() where T : BaseItem
@@ -33,22 +34,28 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (wanted is not null && GameObject.GetInParent<MissingStory>()?.Tells(wanted) == true)
+        if (Wanted is not null && GameObject.GetInParent<MissingStory>()?.Tell(this) == true)
             return; // it stands right below
         // The row names the kind, so the tip does, too.
-        if (isAnyOfKind && wanted is BaseItem plainest)
+        if (isAnyOfKind && Wanted is BaseItem plainest)
             GameplayScreen.Current?.Tip.Show(this, plainest.TypeTitle, TextFormat.Format("{0}: {1}", plainest.Title, plainest.Description));
-        else if (wanted is not null)
-            GameplayScreen.Current?.Tip.Show(this, wanted.Title, wanted.Description);
+        else if (Wanted is not null)
+            GameplayScreen.Current?.Tip.Show(this, Wanted.Title, Wanted.Description);
     }
 
-    public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);
+    public void OnPointerExit(PointerEvent pointer) => Leave();
 
     protected override void OnEnabled() => All.Add(this);
 
     protected override void OnDisabled()
     {
         All.Remove(this);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        GameObject.GetInParent<MissingStory>()?.Leave(this);
         GameplayScreen.Current?.Tip.Hide(this);
     }
 }

@@ -190,7 +190,7 @@ public sealed partial class Tip : Component
         for (var raised = 0f; raised <= Highest; raised += Step)
         {
             var y = place.Y + raised * Canvas.ScreenScale;
-            if (!CoversNames.IsAnyOver(place with { Y = y }))
+            if (!CoversNames.IsAnyOver(place with { Y = y }, isForTip: true))
                 return y;
         }
         return place.Y;

@@ -9,9 +9,8 @@ public sealed class WhyOff : Component
     [Authored] private Label reason = null!;
 
     private Button button = null!;
-    private Colour badNews;
 
-    protected override void OnCreated() => (button, badNews) = (Get<Button>()!, reason.Colour);
+    protected override void OnCreated() => button = Get<Button>()!;
 
     // Others may tell theirs at the same place.
     protected override void OnDisabled()
@@ -24,6 +23,5 @@ public sealed class WhyOff : Component
     {
         reason.GameObject.SetActive(button.Refusal.Length > 0);
         reason.Text = button.Refusal;
-        reason.Colour = button.IsLacking ? badNews : Theme.Soft;
     }
 }

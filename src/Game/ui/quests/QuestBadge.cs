@@ -6,13 +6,11 @@ namespace Brevant;
 /// <summary>
 /// What a quest's sign over somebody's head looks like. In a village five people have work: only one offer is in full colour, of
 /// whoever the key for talking reaches, or else what leads the player on, or the nearest. The others are small, dark and pale. While a
-/// panel is open they stand back, and the dead can't help.
+/// panel is open they are gone, and the dead can't help.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which of them are seen
 public sealed class QuestBadge : Component
 {
-    private const float BehindPanels = 0.35f;
-
     private const float Others = 0.7f;
 
     // Between two at one distance it doesn't jump to and fro.
@@ -59,8 +57,8 @@ public sealed class QuestBadge : Component
         sign.Colour = isFull ? ground with { A = 1 } : pale;
         rim.Colour = isFull ? colour : pale;
         face.Transform.LocalScale = Vector3.One * (isFull ? 1 : Others);
-        face.Opacity = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() ? 0
-            : PanelAccess.IsNoneOpen || TellsOfQuestSigns.IsAnyShown ? 1 : BehindPanels;
+        var isDead = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
+        face.Opacity = !isDead && (PanelAccess.IsNoneOpen || TellsOfQuestSigns.IsAnyShown) ? 1 : 0;
     }
 
     private static void FindNearest()

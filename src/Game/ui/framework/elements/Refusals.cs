@@ -5,21 +5,13 @@ namespace Torvane;
 /// <summary>What a button says that would do nothing now. What is missing is named in the same words everywhere.</summary>
 public static class Refusals
 {
-    private const string Missing = "UI_ERROR_NOT_ENOUGH_";
-
     /// <summary>It can be pressed all the same. None switches it on again.</summary>
     /// <param name="level">The one that is needed, if that may be the reason.</param>
-    public static void Refuse(this Selectable button, UITextKeys why, int level = 0)
-    {
-        if (IsLack(why))
-            button.Lack(Tell(why, level));
-        else
-            button.Rest(Tell(why, level));
-    }
+    public static void Refuse(this Selectable button, UITextKeys why, int level = 0) => button.Rest(Tell(why, level));
 
     /// <summary>Off as long as there is a reason.</summary>
     /// <param name="level">The one that is needed, if that may be the reason.</param>
-    public static void Allow(this Selectable button, UITextKeys whyNot, int level = 0) => button.Allow(Tell(whyNot, level), IsLack(whyNot));
+    public static void Allow(this Selectable button, UITextKeys whyNot, int level = 0) => button.Allow(Tell(whyNot, level));
 
     /// <param name="whyNot">A key: what to do first.</param>
     public static void AllowIf(this Selectable button, bool isPossible, string whyNot) =>
@@ -34,8 +26,6 @@ public static class Refusals
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_LEVEL"), level)
             : text;
     }
-
-    private static bool IsLack(UITextKeys why) => why.ToString().StartsWith(Missing, StringComparison.Ordinal);
 
     /// <summary>None if it would do something for him.</summary>
     public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>

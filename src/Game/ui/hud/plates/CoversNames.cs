@@ -19,6 +19,7 @@ public sealed class CoversNames : Component
     private bool IsHidden => look is { Opacity: <= 0 } || Get<WidgetGroup>() is { Opacity: <= 0 };
 
     private Mask? mask;
+    private bool yieldsToTips;
     private Rectangle place;
     private int readIn = -1;
 
@@ -38,11 +39,12 @@ public sealed class CoversNames : Component
     }
 
     /// <param name="exceptHidden">What has made way for a panel isn't seen either.</param>
-    public static bool IsAnyOver(Rectangle place, bool exceptNews = false, bool exceptHidden = false)
+    /// <param name="isForTip">What makes way for a tip doesn't push it away.</param>
+    public static bool IsAnyOver(Rectangle place, bool exceptNews = false, bool exceptHidden = false, bool isForTip = false)
     {
         foreach (var widget in all)
         {
-            if (!(exceptNews && widget.isNews) && !(exceptHidden && widget.IsHidden) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (!(exceptNews && widget.isNews) && !(isForTip && widget.yieldsToTips) && !(exceptHidden && widget.IsHidden) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
@@ -99,7 +101,7 @@ public sealed class CoversNames : Component
         return place.Top - top;
     }
 
-    protected override void OnCreated() => mask = GetInParent<Mask>();
+    protected override void OnCreated() => (mask, yieldsToTips) = (GetInParent<Mask>(), GetInParent<MakesWay>() is { YieldsToTips: true });
 
     protected override void OnEnabled() => all.Add(this);
 

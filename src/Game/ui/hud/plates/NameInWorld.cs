@@ -34,6 +34,7 @@ public sealed class NameInWorld : Component
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
     private static BaseGameEntity? opponent;
+    private static BaseGameEntity? rival;
 
     /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
@@ -179,6 +180,7 @@ public sealed class NameInWorld : Component
         placedIn = Time.Frame;
         addressed = ControllerConsolePanel.Instance?.Addressed;
         opponent = UISceneGameplay.ShownCharacter;
+        rival = GameInstance.PlayingCharacterEntity?.Dueling is { IsDueling: true } duel ? duel.DuelingCharacter : null;
         SeenBodies.Find(camera);
         foreach (var name in all)
         {
@@ -265,6 +267,8 @@ public sealed class NameInWorld : Component
             middle.Y += SinksWithFallen.Depth;
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+        // His name on the roof before him would seem to be the house's.
+        isBehindSomething |= !isSign && owner is NpcEntity && owner != addressed && IsHidden(camera, owner.Transform.Position + SeenBodies.Face);
     }
 
     // Whoever fights the player has his life beside him: on his shield or over his head it would seem to be the player's. It stands above
@@ -300,6 +304,9 @@ public sealed class NameInWorld : Component
     private bool IsBystander =>
         PlayerCharacterController.IsFighting && owner is BaseMonsterCharacterEntity beast && beast.Exists() && beast.GetTargetEntity() != GameInstance.PlayingCharacterEntity;
 
+    // In a duel only one name counts.
+    private bool IsOnlooker => rival is not null && owner != rival && owner is NpcEntity or BasePlayerCharacterEntity;
+
     // Of two who stand side by side the same one stays above.
     private float Depth => distance + (lift.IsUp ? SideBySide : 0);
 
@@ -333,7 +340,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || !IsOpponent && (IsBystander || SeemsToBeAnothers()) || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || isSign && owner is not null && NavigatorPopup.IsPinned(owner) || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || !IsOpponent && (IsBystander || IsOnlooker || SeemsToBeAnothers()) || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {

@@ -22,7 +22,7 @@ internal static class SeenBodies
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;
 
-    private static readonly Vector3 face = new(0, 1.65f, 0);
+    internal static readonly Vector3 Face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
     private static readonly List<DailyLife> passersBy = [];
     private static readonly List<(GameObject Who, Rectangle Place, float Distance, bool IsPerson)> found = [];
@@ -172,10 +172,10 @@ internal static class SeenBodies
 
     private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
     {
-        var away = Vector3.Distance(camera.Transform.Position, somebody.Position + face);
+        var away = Vector3.Distance(camera.Transform.Position, somebody.Position + Face);
         if (away > Farthest)
             return;
-        var (middle, top) = (camera.WorldToScreen(somebody.Position + face), camera.WorldToScreen(somebody.Position + crown));
+        var (middle, top) = (camera.WorldToScreen(somebody.Position + Face), camera.WorldToScreen(somebody.Position + crown));
         var half = top.Y - middle.Y;
         if (middle.Z > 0 && half > 0)
             found.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer, IsPerson: true));

@@ -44,6 +44,19 @@ public partial class NavigatorPopup
         return null;
     }
 
+    /// <summary>Whose pin says already that he is to be talked to.</summary>
+    internal static bool IsPinned(Component somebody)
+    {
+        if (!IsShowing)
+            return false;
+        foreach (var (_, who) in pinned)
+        {
+            if (who == somebody.GameObject)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>A sign at the edge shows the way to all that can't be seen; a name there is seen again a step later.</summary>
     internal static bool IsAnyAtEdge(Rectangle place)
     {
@@ -125,7 +138,7 @@ public partial class NavigatorPopup
             AddClear(distance, icon);
             if (isAtEdge)
                 placesAtEdge.Add(icon.Place);
-            if (!isAtEdge && !isFarBeast && target.GameObject.Get<BaseCharacterEntity>() is not null)
+            if (!isAtEdge && !isFarBeast && FindHead(target) is not null)
                 pinned.Add((icon.face!.WorldRect, target.GameObject));
         }
         for (var i = 0; i < clear.Count; i++)
@@ -135,12 +148,19 @@ public partial class NavigatorPopup
     // Above the name of somebody, who would be hidden by it and hard to click.
     private static Vector3 FindPlace(Camera camera, Transform target, NavigatorIconUI icon)
     {
-        if (target.GameObject.Get<BaseCharacterEntity>() is not { } somebody)
+        if (FindHead(target) is not { } head)
             return camera.WorldToScreen(target.Position + new Vector3(0, HeightOf(target.GameObject), 0));
-        var above = camera.WorldToScreen(somebody.CharacterUiTransform.Position + new Vector3(0, NameHeight, 0));
+        var above = camera.WorldToScreen(head.Position + new Vector3(0, NameHeight, 0));
         above.Y += icon.Place.Height;
         return above;
     }
+
+    private static Transform? FindHead(Transform target) => target.GameObject.Get<BaseGameEntity>() switch
+    {
+        BaseCharacterEntity somebody => somebody.CharacterUiTransform,
+        NpcEntity { isThing: false } somebody => somebody.CharacterUiTransform,
+        _ => null,
+    };
 
     // What lies in a field can't be seen down to its foot.
     private static float HeightOf(GameObject thing) =>

@@ -81,7 +81,7 @@ public partial class RequestItemForcePopup : BaseDialog
     }
 
     private void ShowWhetherPossible() =>
-        requestButton.Allow(CanRequest ? "" : warningText.text, isLacking: Player is not { GuildId: not 0 });
+        requestButton.Allow(CanRequest ? "" : warningText.text);
 
     protected override void OnDestroyed()
     {
