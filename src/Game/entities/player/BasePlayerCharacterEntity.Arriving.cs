@@ -3,8 +3,8 @@ namespace Torvane;
 /// <summary>Entering a map.</summary>
 public abstract partial class BasePlayerCharacterEntity
 {
-    // He may stand among wolves, where he has left the game: he sees them before they bite, and finds out what he was about to do.
-    private const float LongestLookAround = 45;
+    // He may stand among wolves, where he has left the game: he sees them before they bite.
+    private const float LongestLookAround = 20;
     private const MovementState Steps = MovementState.Forward | MovementState.Backward | MovementState.Left | MovementState.Right;
 
     // In seconds. A client could never say that it's ready, to stay out of danger.
