@@ -8,7 +8,7 @@ public sealed class FightOnTests : PlayTest
 {
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    /// <summary>Also if only his mate has been hurt.</summary>
+    /// <summary>Also if only his mate has been hurt, or he has got over the border himself.</summary>
     [Fact]
     public void NobodyTurnsHisBackOnWhoRollsIntoASafeAreaForAMoment()
     {
@@ -27,6 +27,11 @@ public sealed class FightOnTests : PlayTest
                 Controller.SetTarget(foes[0], TargetActionType.Attack, true);
             else if (i % 100 == 80)
                 Hero.Teleport(OnGround(place + new Vector3(0, 0, 4)), Quaternion.Identity, false);
+            if (i == 280)
+            {
+                foes[0].Teleport(OnGround(place + new Vector3(-1, 0, 2)), Quaternion.Identity, false);
+                foes[0].SetTargetEntity(Hero);
+            }
             Step();
             hasRolledIn |= Hero.IsInSafeArea;
             isHurt |= foes[0].CurrentHp < foes[0].MaxHp;

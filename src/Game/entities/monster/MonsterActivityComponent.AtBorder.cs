@@ -27,10 +27,11 @@ public partial class MonsterActivityComponent
         return true;
     }
 
-    // Nobody can hurt it there, and it hurts nobody.
+    // Nobody can hurt it there, and it hurts nobody. Its prey may have got in as well.
     private bool ComesBackOut(float deltaTime)
     {
-        if (!Entity.IsInSafeArea || HasLostTarget || !IsInvolvedWith(Entity.GetTargetEntity()) || followTargetDuration > 0 && (_followEnemyElasped += deltaTime) >= followTargetDuration)
+        if (!Entity.IsInSafeArea || !Entity.TryGetTargetEntity(out DamageableEntity? prey) || prey.IsHideOrDead() || !IsInvolvedWith(prey)
+            || followTargetDuration > 0 && (_followEnemyElasped += deltaTime) >= followTargetDuration)
             return false;
         if (Entity.UsingSkill is null)
             SetDestination(Entity.SpawnPosition, 0);
@@ -40,7 +41,7 @@ public partial class MonsterActivityComponent
     // In a fight.
     private void StepTo(Vector3 place)
     {
-        if (SafeArea.IsEntered(Entity.EntityTransform.Position, place))
+        if (SafeArea.IsEntered(Entity.EntityTransform.Position, place, leastDistance / 2))
             Entity.StopMove();
         else
             Entity.PointClickMovement(place);

@@ -161,7 +161,7 @@ public partial class MonsterActivityComponent
         && life.MayBeCalled;
 
     /// <summary>Neither a chief nor who accompanies somebody, runs home or keeps the peace.</summary>
-    public bool MayBeCalled => IsFighter && Entity is { IsImmune: false, IsBoss: false, IsSummoned: false };
+    public bool MayBeCalled => IsFighter && !IsMovingBack && Entity is { IsBoss: false, IsSummoned: false };
 
     private void Watch(BaseCharacterEntity enemy)
     {

@@ -74,7 +74,7 @@ public partial class MonsterActivityComponent
         {
             refuge = position + Vector3.Transform(way, Angles.FromEuler(0, turn, 0)) * Spring;
             if ((maxDistanceFromSpawnPoint <= 0 || Vector3.Distance(refuge, Entity.SpawnPosition) < maxDistanceFromSpawnPoint * MostOfHome)
-                && !SafeArea.IsEntered(position, refuge)
+                && !SafeArea.IsEntered(position, refuge, leastDistance / 2)
                 && agent.LeadsStraightTo(refuge, 1))
                 return true;
         }

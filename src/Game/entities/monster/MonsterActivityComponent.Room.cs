@@ -48,7 +48,7 @@ public partial class MonsterActivityComponent
         {
             _looksForRoomAt = Time.UnscaledNow + BetweenLooksForRoom;
             _freePlace = FindFreePlace(position);
-            if (_freePlace != position && (BuiltInEntityMovementFunctions3D.IsInWater(_freePlace) || SafeArea.IsEntered(position, _freePlace)))
+            if (_freePlace != position && (BuiltInEntityMovementFunctions3D.IsInWater(_freePlace) || SafeArea.IsEntered(position, _freePlace, leastDistance / 2)))
                 _freePlace = position;
         }
         var way = MapPlane.Along(_freePlace - position);

@@ -12,9 +12,9 @@ public partial class SafeArea : Component, ITriggerListener
 
     private static readonly Collider[] _found = new Collider[16];
 
-    public static bool IsAt(Vector3 place)
+    public static bool IsAt(Vector3 place, float width = 0.1f)
     {
-        var count = Physics.OverlapSphere(place, 0.1f, _found, 1 << IgnoreRaycastLayer);
+        var count = Physics.OverlapSphere(place, width, _found, 1 << IgnoreRaycastLayer);
         for (var i = 0; i < count; i++)
         {
             if (_found[i].GameObject.TryGet<SafeArea>(out _))
@@ -23,8 +23,8 @@ public partial class SafeArea : Component, ITriggerListener
         return false;
     }
 
-    /// <summary>By whoever goes from one place to the other.</summary>
-    public static bool IsEntered(Vector3 from, Vector3 to) => IsAt(to) && !IsAt(from);
+    /// <summary>By whoever goes from one place to the other. Who only touches it with his shoulder is inside as well.</summary>
+    public static bool IsEntered(Vector3 from, Vector3 to, float shoulder = 0.1f) => IsAt(to, shoulder) && !IsAt(from);
 
     /// <summary>Metres from outside to the nearest one; infinite if none is within reach.</summary>
     public static float DistanceFrom(Vector3 place, float reach)
