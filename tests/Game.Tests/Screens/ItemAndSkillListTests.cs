@@ -122,9 +122,9 @@ public class ItemAndSkillListTests : ScreenTest
     public void AmountsStandBehindEachOther(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
 
     [Fact]
-    public void WhatAGemGivesStandsBehindIt() =>
+    public void WhatAGemGivesStandsBelowIt() =>
         Assert.Equal(
-            "Quartz  Mp\u00a0<color=ink>15</color>, Cri.\u00a0Rate\u00a0<color=ink>1.5%</color>\nEmpty socket\nBear claw  Fire\u00a0<color=ink>1~2</color>",
+            "Quartz\nMp\u00a0<color=ink>15</color>, Cri.\u00a0Rate\u00a0<color=ink>1.5%</color>\nEmpty socket\nBear claw\nFire\u00a0<color=ink>1~2</color>",
             GemLines.Join("Quartz\nMp: +15\nCri. Rate: +1.50%\nEmpty socket\nBear claw\nFire: +1~2"));
 
     [Fact]

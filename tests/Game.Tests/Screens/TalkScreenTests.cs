@@ -445,11 +445,11 @@ public class TalkScreenTests : ScreenTest
     {
         Enter();
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawMeat")], 1, 2)];
-        TalkTo("Odo", "Roast my meat", "Make it");
+        TalkTo("Odo", "Roast my meat", "Yes, please");
         Assert.Equal((2, 0), (Hero.CountNonEquipItems("RoastMeat"), Hero.CountNonEquipItems("RawMeat")));
         Click("Two more");
         Step(8);
-        Click("Make it");
+        Click("Yes, please");
         Step(8);
         Assert.Contains(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith("Bring me two", StringComparison.Ordinal));
         Click("Goodbye");

@@ -38,6 +38,7 @@ public class Button : Selectable, IPointerClick, ISubmit
     {
         if (!CanBeUsed)
             return;
+        LastPressed = this;
         if (sound is not null)
             SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         onClick.Invoke();

@@ -67,6 +67,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
+    /// <summary>What the player has pressed last, whether or not it did anything.</summary>
+    public static Selectable? LastPressed { get; protected set; }
+
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
     public string Refusal { get; private set; } = "";
 
@@ -218,6 +221,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         all.Remove(this);
         Leave();
+        if (LastPressed == this)
+            LastPressed = null;
         if (Focus.Current == GameObject)
             Focus.Set(null);
         Refresh(atOnce: true);

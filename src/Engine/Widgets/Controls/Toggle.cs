@@ -64,6 +64,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     {
         if (!CanBeUsed)
             return;
+        LastPressed = this;
         if (sound is not null)
             SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         IsOn = !isOn;

@@ -20,6 +20,9 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
     public UIItemCraft? uiCraftItem;
     public UINpcDialogConfirmRequirement? uiConfirmRequirement;
 
+    /// <summary>Above the answers: what the player lacks for an offer.</summary>
+    [Authored] private Label? whyOff;
+
     public AuthoredEvent onSwitchToNormalDialog = new();
     public AuthoredEvent onSwitchToQuestDialog = new();
     public AuthoredEvent onSwitchToSellItemDialog = new();
@@ -36,6 +39,12 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
     private BasePlayerCharacterEntity? _previousEntity;
 
     public UIList CacheMenuList => field ??= Add<UIList>().With(uiMenuPrefab?.GameObject, uiMenuContainer);
+
+    public void TellWhyOff(string why)
+    {
+        whyOff?.GameObject.SetActive(why.Length > 0);
+        whyOff?.Text = why;
+    }
 
     public UINpcDialogMenu? FindAnswer(int number) => FindAnswer(answer => answer.Number == number);
 
@@ -90,6 +99,7 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
         voiceSource?.Stop();
         voiceSource?.Clip = dialog.Voice;
         Speak();
+        TellWhyOff("");
         dialog.RenderUI(this);
         _lastData = dialog;
     }

@@ -64,6 +64,7 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
             return;
         var obstacle = offer.FindObstacle(player);
         Get<Button>()?.Refuse(obstacle, offer.confirmRequirement.level);
+        uiNpcDialog?.TellWhyOff(Refusals.Tell(obstacle, offer.confirmRequirement.level));
         mainLook?.IsOn = Data.isMain && obstacle == UITextKeys.NONE;
     }
 

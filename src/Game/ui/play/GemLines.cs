@@ -1,33 +1,24 @@
 namespace Brevant;
 
-/// <summary>Each gem that is set in, with what it gives behind it. The text itself stays as it was given.</summary>
+/// <summary>Each gem that is set in, with what it gives below it, or behind it where there are many. The text itself stays as it was given.</summary>
 public sealed class GemLines : RetoldText
 {
-    private const string Between = "  ";
+    private const int Many = 3;
 
     protected override string Retell(string given) => Join(given);
 
     internal static string Join(string lines)
     {
-        var (gems, figures) = (new List<string>(), new List<string>());
+        var gems = new List<(string Name, List<string> Figures)>();
         foreach (var line in lines.Split('\n'))
         {
-            if (line.Contains(Figures.Between, StringComparison.Ordinal))
-            {
-                figures.Add(line.Replace(": +", Figures.Between, StringComparison.Ordinal));
-                continue;
-            }
-            TellFigures();
-            gems.Add(line);
+            if (gems.Count > 0 && line.Contains(Figures.Between, StringComparison.Ordinal))
+                gems[^1].Figures.Add(line.Replace(": +", Figures.Between, StringComparison.Ordinal));
+            else
+                gems.Add((line, []));
         }
-        TellFigures();
-        return string.Join('\n', gems);
-
-        void TellFigures()
-        {
-            if (figures.Count > 0 && gems.Count > 0)
-                gems[^1] += Between + JoinedLines.Join(string.Join('\n', figures), "ink");
-            figures.Clear();
-        }
+        var between = gems.Count(gem => gem.Figures.Count > 0) < Many ? "\n" : "  ";
+        return string.Join('\n', gems.Select(gem =>
+            gem.Figures.Count > 0 ? gem.Name + between + JoinedLines.Join(string.Join('\n', gem.Figures), "ink") : gem.Name));
     }
 }

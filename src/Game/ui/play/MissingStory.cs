@@ -9,6 +9,7 @@ namespace Brevant;
 /// </summary>
 public sealed class MissingStory : Component
 {
+    [Authored] private GameObject note = null!;
     [Authored] private Label text = null!;
 
     /// <summary>Of no use as long as anything is missing, so the story has its place.</summary>
@@ -39,7 +40,7 @@ public sealed class MissingStory : Component
         if (shown == now)
             return;
         shown = now;
-        text.GameObject.SetActive(row is not null);
+        note.SetActive(row is not null);
         standsInFor?.SetActive(row is null);
         if (row?.Wanted is { } wanted)
             text.Text = row.WayToGet is { } way ? TextFormat.Format("{0}: {1}", row.RowName, way) : Tell(row.RowName, wanted);

@@ -3,25 +3,36 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells beside a button why it does nothing now.</summary>
+/// <summary>
+/// Tells beside a button why it does nothing now. Whoever has just made or bought something with it hasn't failed, though there isn't
+/// enough for another: until he presses something else he is told so without red.
+/// </summary>
 public sealed class WhyOff : Component
 {
     [Authored] private Label reason = null!;
 
     private Button button = null!;
+    private Colour badNews;
+    private bool hasServed;
+    private bool wasFree;
 
-    protected override void OnCreated() => button = Get<Button>()!;
+    protected override void OnCreated() => (button, badNews) = (Get<Button>()!, reason.Colour);
 
     // Others may tell theirs at the same place.
     protected override void OnDisabled()
     {
+        hasServed = wasFree = false;
         if (reason.Exists())
             reason.GameObject.SetActive(false);
     }
 
     protected override void OnFrame()
     {
-        reason.GameObject.SetActive(button.Refusal.Length > 0);
+        var isFree = button.Refusal.Length == 0;
+        hasServed = Selectable.LastPressed == button && (hasServed || isFree || wasFree); // the answer may come at once
+        wasFree = isFree;
+        reason.GameObject.SetActive(!isFree);
+        reason.Colour = hasServed ? Theme.Soft : badNews;
         reason.Text = button.Refusal;
     }
 }

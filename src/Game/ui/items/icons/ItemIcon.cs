@@ -21,6 +21,9 @@ public partial class ItemIcon : Component
     /// <summary>Its level.</summary>
     public TextWrapper? textItemQuantity;
 
+    /// <summary>How likely one gets it.</summary>
+    public TextWrapper? textChance;
+
     public Button? buttonClick;
 
     [RunTime] private Action? callback;

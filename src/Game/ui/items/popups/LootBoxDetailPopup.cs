@@ -71,7 +71,7 @@ public partial class LootBoxDetailPopup : BaseDialog
                 return;
             icon.SetCallbackOnClick(() => ItemDetailPopup.Open(item).Forget());
             icon.SetData(new(CharacterItem.Create(item, prize.minAmount, prize.maxAmount), InventoryType.NonEquipItems), item);
-            icon.textitemName?.text = $"{TextFormat.Number(100f * prize.randomWeight / all, "0.#")}%";
+            icon.textChance?.text = $"{TextFormat.Number(100f * prize.randomWeight / all, "0.#")}%";
         });
     }
 

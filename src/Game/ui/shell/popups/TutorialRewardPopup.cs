@@ -66,7 +66,7 @@ public partial class TutorialRewardPopup : BaseDialog
             listRewardPooling[i].GameObject.SetActive(i < currency.Length);
             if (i >= currency.Length)
                 continue;
-            listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} {currency[i].amount}";
+            listRewardPooling[i].Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_POINTS_EARNED"), NameOf(currency[i].currency?.Id ?? ""), currency[i].amount);
             listRewardPooling[i].GameObject.GetInChildren<Image>()?.Sprite = currency[i].currency?.Icon;
         }
     }
