@@ -51,7 +51,7 @@ public class ControlTests : WidgetTest
         Gamepads.First.Set(PadButton.South, true);
         Step();
         Assert.Equal(["above"], told);
-        above.Allow("Not today");
+        above.Allow("Not today", Reason.Lack);
         Assert.Null(Focus.Current);
     }
 
@@ -97,9 +97,9 @@ public class ControlTests : WidgetTest
         var buttons = new[] { Button("own switch", 0, 0), Button("lacks", 200, 0), Button("rests", 0, 200), Button("on", 200, 200) };
         foreach (var button in buttons)
             button.GameObject.Add<Image>();
-        buttons[0].Allow("Not here");
-        buttons[1].Rest("Not enough gold");
-        buttons[2].Rest("Not today");
+        buttons[0].Allow("Not here", Reason.Lack);
+        buttons[1].Rest("Not enough gold", Reason.Lack);
+        buttons[2].Rest("Not today", Reason.Lack);
         Step();
         Assert.Equal([true, true, true, false], buttons.Select(button => ((RectTransform)button.Transform).IsOff));
         Assert.Single(buttons.Select(button => button.Graphic!.Tint).Distinct());
@@ -111,14 +111,14 @@ public class ControlTests : WidgetTest
         var button = Button("button", 0, 0);
         foreach (var whyNot in (string[])["", "Not here"])
         {
-            button.Allow(whyNot);
+            button.Allow(whyNot, Reason.Lack);
             button.IsBusy = true;
             Click(50, 50);
             Assert.Empty(told);
             button.IsBusy = false;
             Assert.Equal((whyNot.Length == 0, whyNot), (button.CanBeUsed, button.Refusal));
         }
-        button.Rest("");
+        button.Rest();
         Click(50, 50);
         Assert.Equal(["button"], told);
     }

@@ -84,7 +84,7 @@ internal sealed partial class Album
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-many", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WheatForOdo", "HornsForRhea", "HidesForMira", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) })); Hero.IncreaseItems(Make("Hide", 6)); Step(60); }),
-        ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; giveUp.AllowIf(false, "TEXT_QUEST_STAYS"); }),
+        ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; giveUp.AllowIf(false, "TEXT_QUEST_STAYS", Reason.Hint); }),
         ("off-dead", () => { Die(); PointAtOff("TEXT_NO_EMBER"); }),
         ("off-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); PointAtOff("TEXT_CHOOSE_TO_USE"); }),
         ("off-fire", () => { Build<CampFireEntity>("Campfire").OnActivate(); PointAtOff("TEXT_FIRE_HINT"); }),

@@ -79,6 +79,7 @@ internal sealed partial class Album : ScreenTest
             TellMains(name);
             TellCovered(name);
             TellSlips(name);
+            TellScrolls(name);
             TellStaying(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)

@@ -296,9 +296,9 @@ public class QuestScreenTests : ScreenTest
         var button = text.GameObject.GetInParent<Button>()!;
         text.Text = "<color=red>9</color>";
         Assert.Equal(text.Colour, text.FirstColour);
-        button.Rest("No");
+        button.Rest("No", Reason.Lack);
         Assert.Equal(Theme.Bad, text.FirstColour);
-        button.Rest("");
+        button.Rest();
         Assert.Equal(text.Colour, text.FirstColour);
     }
 

@@ -23,6 +23,8 @@ internal static class WordReader
                 "false" or "no" => false,
                 _ => throw new FormatException($"'{text}' is neither true nor false"),
             };
+        if (type == typeof(float) && MeasureNames.TryRead(text, out var measure))
+            return measure;
         if (type == typeof(Vector2))
             return Numbers(text, 2) is var pair ? new Vector2(pair[0], pair[1]) : null;
         if (type == typeof(Vector3))
@@ -49,7 +51,7 @@ internal static class WordReader
         var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
         {
-            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i]))
+            if (!MeasureNames.TryRead(words[i], out numbers[i]))
                 throw new FormatException($"'{words[i]}' is no number");
         }
         if (numbers.Length == 1)

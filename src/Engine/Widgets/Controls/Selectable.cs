@@ -8,6 +8,16 @@ public enum WidgetState
     Normal, Highlighted, Pressed, Selected, Disabled,
 }
 
+/// <summary>What kind of reason keeps a widget from doing anything.</summary>
+public enum Reason
+{
+    /// <summary>Something is missing, too dear or refused.</summary>
+    Lack,
+
+    /// <summary>Nothing is wrong: it says what to do first, or that there is nothing to do.</summary>
+    Hint,
+}
+
 /// <summary>Which way arrow keys lead from a widget.</summary>
 public enum NavigationMode
 {
@@ -73,12 +83,19 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
     public string Refusal { get; private set; } = "";
 
+    /// <summary>Nothing is wrong: the refusal only says what comes first.</summary>
+    public bool IsHint { get; private set; }
+
     /// <summary>It can still be pressed.</summary>
     /// <param name="why">Empty if it does something.</param>
-    public void Rest(string why) => Set(why, isOff: false);
+    public void Rest(string why, Reason kind) => Set(why, kind, isOff: false);
+
+    public void Rest() => Set("", Reason.Lack, isOff: false);
 
     /// <summary>Switches it off together with its reason, and on again without one.</summary>
-    public void Allow(string whyNot) => Set(whyNot, isOff: whyNot.Length > 0);
+    public void Allow(string whyNot, Reason kind) => Set(whyNot, kind, isOff: whyNot.Length > 0);
+
+    public void Allow() => Set("", Reason.Lack, isOff: false);
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
@@ -234,8 +251,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             Pointed = null;
     }
 
-    private void Set(string why, bool isOff)
+    private void Set(string why, Reason kind, bool isOff)
     {
+        IsHint = kind == Reason.Hint;
         if (Refusal == why && isInteractable == !isOff)
             return;
         (Refusal, isInteractable) = (why, !isOff);

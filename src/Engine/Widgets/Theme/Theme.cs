@@ -14,6 +14,9 @@ public static class Theme
     public const float Title = 22;
     public const float Heading = 28;
 
+    /// <summary>The width of all that stands at the left edge during play. Documents call it "side".</summary>
+    public const float Side = 288;
+
     /// <summary>For what is chosen, filled or to be pressed next, and for nothing else.</summary>
     public static readonly Colour Accent = Colour.FromBytes(242, 181, 82);
 

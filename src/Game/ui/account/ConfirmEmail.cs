@@ -36,7 +36,7 @@ public partial class ConfirmEmail : BaseDialog
         if (!this.Exists())
             return;
         emailInput.Text = ServerApi.UserData.email ?? "";
-        emailInput.AllowIf(!ServerApi.UserData.isEmailVerified, "TEXT_EMAIL_IS_CONFIRMED");
+        emailInput.AllowIf(!ServerApi.UserData.isEmailVerified, "TEXT_EMAIL_IS_CONFIRMED", Reason.Hint);
         confirmBtn.GameObject.SetActive(!ServerApi.UserData.isEmailVerified);
         confirmBtn.onClick.Add(OnClickRequest);
     }
@@ -46,7 +46,7 @@ public partial class ConfirmEmail : BaseDialog
         if (emailInput.Exists())
         {
             emailInput.IsBusy = false;
-            emailInput.Allow(text);
+            emailInput.Allow(text, Reason.Hint);
         }
         UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText(title), text);
     }

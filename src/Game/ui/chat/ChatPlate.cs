@@ -6,7 +6,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Is as large as the newest lines of the chat, and cuts none of them in two. In a fight, below news and beside a thumb
+/// Is as high as the newest lines of the chat, and cuts none of them in two. In a fight, below news and beside a thumb
 /// there is room for little more than the newest. Beside a panel that lies over their place stands what people say: two who trade
 /// talk about it. News waits until the panel is gone, and until a fallen player stands again.
 /// </summary>
@@ -34,7 +34,7 @@ public sealed class ChatPlate : Component
         var room = place.Rect.Height - 2 * Padding;
         var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting || CoversNames.IsNewsShown;
         var column = (RectTransform)lines.Transform;
-        var (width, height, hasAnybodySpoken) = (0f, 0f, false);
+        var (height, hasAnybodySpoken) = (0f, false);
         for (var i = column.Children.Count - 1; i >= 0; i--)
         {
             if (column.Children[i] is not RectTransform { GameObject.ActiveSelf: true } line)
@@ -47,9 +47,8 @@ public sealed class ChatPlate : Component
                 break;
             height = reached;
             hasAnybodySpoken |= !said.IsNews;
-            width = Math.Max(width, WidthOf(line));
         }
-        plate.Size = height > 0 && (hasAnybodySpoken || aside == 0 && GameInstance.PlayingCharacterEntity?.IsDead() != true) ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
+        plate.Size = height > 0 && (hasAnybodySpoken || aside == 0 && GameInstance.PlayingCharacterEntity?.IsDead() != true) ? new Vector2(column.Width + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
     }
 
     private void StandAside(RectTransform place)
@@ -59,11 +58,5 @@ public sealed class ChatPlate : Component
         var way = PanelAccess.FindWayAside(seen with { X = seen.X - aside * scale }, BesidePanel * scale) / scale;
         place.AnchoredPosition += new Vector2(way - aside, (way > 0 ? Raised : 0) - (aside > 0 ? Raised : 0));
         aside = way;
-    }
-
-    private static float WidthOf(RectTransform line)
-    {
-        var text = line.GameObject.GetInChildren<Label>()!;
-        return line.Rect.Width - text.Rect.Width + text.ShownWidth;
     }
 }

@@ -22,7 +22,7 @@ public partial class CraftPopup
 
     public void ImplementButtonActive()
     {
-        minusButton?.AllowIf(craftAmount > 1, "TEXT_ONE_AT_LEAST");
+        minusButton?.AllowIf(craftAmount > 1, "TEXT_ONE_AT_LEAST", Reason.Hint);
         CanCrafts(craftAmount + 1, out var obstacle);
         plusButton?.Allow(obstacle);
         maxButton?.Allow(obstacle);

@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -118,11 +119,9 @@ public partial class CraftPopup
 
     private void ShowSkill(string skill, int level)
     {
+        requireSkill?.Transform.Parent?.GameObject.SetActive(!string.IsNullOrEmpty(skill));
         if (string.IsNullOrEmpty(skill))
-        {
-            requireSkill?.text = LocalizeManager.Instance.GetText("TEXT_NO_SKILL_NEEDED");
             return;
-        }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
         var told = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level);
         requireSkill?.text = GameInstance.PlayingCharacter?.HasSkillLevel(out _, skill, level) == true ? told : $"<color=red>{told}</color>";
@@ -137,7 +136,7 @@ public partial class CraftPopup
             currentFormula?.ItemCraft.CanCraft(player, out message);
         SetWarningIsCanCraft(message);
         if (currentFormula is null)
-            craftButton.AllowIf(false, "TEXT_SELECT_ITEM");
+            craftButton.AllowIf(false, "TEXT_SELECT_ITEM", Reason.Hint);
     }
 
     private void ShowKind<T>(ItemRequirementDataIcon line, string kind, int needed) where T : BaseItem

@@ -11,6 +11,7 @@ internal static class EventLadder
             if (row >= names.Length || row >= scores.Length)
                 return;
             names[row].Transform.Parent?.GameObject.SetActive(true);
+            names[row].Transform.Parent?.Find("Own")?.GameObject.SetActive(name == GameInstance.PlayingCharacter?.CharacterName || name == GameInstance.JoinedGuild?.guildName);
             names[row].text = name;
             scores[row++].text = TextFormat.Number(score, "N0");
         }

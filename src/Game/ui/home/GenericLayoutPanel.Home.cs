@@ -25,7 +25,7 @@ public partial class GenericLayoutPanel
 
     private void ShowHome(BasePlayerCharacterEntity player)
     {
-        homeButton?.AllowIf(player.IsInSafeArea && player.Level >= LevelToBuild, "TEXT_HOME_LATER");
+        homeButton?.AllowIf(player.IsInSafeArea && player.Level >= LevelToBuild, "TEXT_HOME_LATER", Reason.Hint);
         ShowHomeCraft();
         homeNotifyIcon?.SetActive(player.BuildRoomId != 0 && AppController.TimeNow.Ticks >= player.BuildCompletedTime);
     }

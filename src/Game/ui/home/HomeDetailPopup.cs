@@ -56,7 +56,7 @@ public partial class HomeDetailPopup : BaseDialog
         {
             upgradeButton.onClick.Add(OnUpgrade);
             message.text = "";
-            upgradeButton.Allow("");
+            upgradeButton.Allow();
         }
         else
             Refuse(refusal);
@@ -80,7 +80,7 @@ public partial class HomeDetailPopup : BaseDialog
         }
         if (priceCash < 1)
         {
-            upgradeButton.Allow("");
+            upgradeButton.Allow();
             return;
         }
         SetBusy(true);
@@ -110,7 +110,7 @@ public partial class HomeDetailPopup : BaseDialog
     private void Refuse(string reason, bool isQuickRefused = false)
     {
         message.text = reason;
-        upgradeButton.Allow(reason);
+        upgradeButton.Allow(reason, Reason.Lack);
         if (isQuickRefused)
             quickUpgradeButton.GameObject.SetActive(false);
     }

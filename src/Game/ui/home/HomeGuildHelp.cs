@@ -35,7 +35,7 @@ public sealed class HomeGuildHelp : Component
         var enough = GameInstance.Singleton.SocialSystemSetting.RequestItemHelpCountToSuccess;
         var key = request is null ? "TEXT_ASK_BUILDERS" : request.IsFulfilled ? "TEXT_GUILD_BUILDS" : "TEXT_GUILD_HELPS";
         text.text = TextFormat.Format(LocalizeManager.Instance.GetText(key), request?.PlayerHelpList.Count ?? 0, enough);
-        button.Allow(request is null or { IsFulfilled: true } ? "" : text.text);
+        button.Allow(request is null or { IsFulfilled: true } ? "" : text.text, Reason.Hint);
     }
 
     private static GuildRequestHelpData? Find(BasePlayerCharacterEntity player)

@@ -68,6 +68,8 @@ public partial class MapEntityDetector
         if (untilLook > 0)
             return;
         untilLook = BetweenLooks;
+        foreach (var (friend, row) in friends)
+            TellState(friend, row);
         var found = QuestsOnMap.Find();
         foreach (var (entry, number, place) in found)
         {

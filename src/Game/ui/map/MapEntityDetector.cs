@@ -236,20 +236,30 @@ public partial class MapEntityDetector : Component
         {
             if (!IsOfParty(friend, player))
                 continue;
-            var level = TextFormat.Format(formatKeyLevel.ToFormat(), friend.Level);
             if (friends.TryGetValue(friend, out var listed))
             {
-                if (listed.GameObject.GetAllInChildren<TextWrapper>() is [_, var shown, ..])
-                    shown.text = level; // it may have risen since the map was open last
+                TellState(friend, listed); // his level may have risen since the map was open last
                 ShowFace(listed.GameObject, PlayerFaces.Find(friend.Id));
                 continue;
             }
-            if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, PlayerFaces.Find(friend.Id), () => Choose(friend)) is { } toggle)
-                friends.Add(friend, toggle);
+            if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", "", PlayerFaces.Find(friend.Id), () => Choose(friend)) is not { } toggle)
+                continue;
+            friends.Add(friend, toggle);
+            TellState(friend, toggle);
         }
         uiContainerParty?.GameObject.SetActive(friends.Count > 0);
 
         void Choose(BasePlayerCharacterEntity friend) => (targetPosition, goal, targetFriend) = (friend.EntityTransform.Position, null, friend);
+    }
+
+    // Whoever has fallen is looked for, so it says where instead of his level.
+    private void TellState(BasePlayerCharacterEntity friend, Toggle row)
+    {
+        if (!friend.Exists() || row.GameObject.GetAllInChildren<TextWrapper>() is not [_, var shown, ..])
+            return;
+        shown.text = friend.IsDead() && GameInstance.PlayingCharacterEntity is { } player
+            ? $"{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")} · {DistanceText.TellMetres(DistanceText.MetresBetween(player.EntityTransform.Position, friend.EntityTransform.Position))}"
+            : TextFormat.Format(formatKeyLevel.ToFormat(), friend.Level);
     }
 
     private static bool IsOfParty(BasePlayerCharacterEntity friend, BasePlayerCharacterEntity player) =>

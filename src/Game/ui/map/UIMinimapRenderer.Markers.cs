@@ -80,6 +80,8 @@ public partial class UIMinimapRenderer
             return;
         var marker = TakeSpare(prefab) ?? (RectTransform)prefab.GameObject.Copy(container.GameObject, active: true).Transform;
         marker.LocalScale = Vector3.One;
+        if (prefab == fallenMemberMarkerPrefab)
+            marker.GameObject.GetInChildren<Label>()?.Text = character.Title;
         _markers.Add(new MarkerData(character, marker, prefab, rotateOffsets));
     }
 

@@ -74,7 +74,7 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     {
         reward = FindReward();
         var why = reward is null && Data.paidByChoice is not null ? LocalizeManager.Instance.GetText("TEXT_REWARD_FIRST") : "";
-        Get<Button>()?.Rest(why);
+        Get<Button>()?.Rest(why, Reason.Hint);
         key?.GameObject.SetActive(why.Length == 0);
         mainLook?.IsOn = Data.isMain && why.Length == 0;
         uiTextTitle?.text = reward is not null ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), reward.PlainTitle)

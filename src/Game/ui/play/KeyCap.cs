@@ -14,6 +14,9 @@ public sealed class KeyCap : Component
     /// <summary>Where a gamepad has another name for it.</summary>
     [Authored] private string padName = "";
 
+    /// <summary>The button that is held with it stands once beside a whole row.</summary>
+    [Authored] private bool isOfRow;
+
     [Authored] private Label text = null!;
 
     /// <summary>Only seen if there is a key to name.</summary>
@@ -24,6 +27,7 @@ public sealed class KeyCap : Component
 
     private Vector2 raised;
     private string? written;
+    private string named = "";
     private (Use Use, PadUse Pad) shownFor;
     private Image? key;
 
@@ -37,8 +41,8 @@ public sealed class KeyCap : Component
     private static (Use Use, PadUse Pad) Current =>
         Gamepads.AreUsed ? (Use.Pad, PadNames.Use) : (InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers, default);
 
-    /// <summary>What stands on it; nothing while there is no key to name.</summary>
-    public string Key => GameObject.ActiveSelf ? text.Text : "";
+    /// <summary>All that is pressed; nothing while there is no key to name.</summary>
+    public string Key => GameObject.ActiveSelf ? named : "";
 
     /// <summary>Also while the character can't be controlled.</summary>
     public bool WasPressed => buttonName.Length > 0
@@ -74,12 +78,13 @@ public sealed class KeyCap : Component
         shownFor = Current;
         if (InputSettingManager.Singleton is not { } input)
             return;
-        text.Text = shownFor.Use switch
+        named = shownFor.Use switch
         {
             Use.Pad => PadNames.Find(input, padName.Length > 0 ? padName : buttonName) ?? "",
             Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
             _ => "",
         };
+        text.Text = isOfRow && shownFor.Use == Use.Pad ? named[(named.IndexOf('+') + 1)..] : named;
         key?.Sprite = Assets.Load<Sprite>(shownFor.Use == Use.Pad ? "Shapes/PadButton" : "Shapes/KeyCap");
         above?.AnchoredPosition = text.Text.Length > 0 ? raised : default;
         if (cap is not null)

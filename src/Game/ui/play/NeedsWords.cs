@@ -34,6 +34,6 @@ public sealed class NeedsWords : Component
         }
         var hasAny = anyOf.Length == 0 || Array.Exists(anyOf, static field => field.Text is not ("" or "0"));
         var why = !isFilled ? whenEmpty : !isRight ? whenWrong : !hasAny ? whenNothing : "";
-        button.Rest(why.Length > 0 ? LocalizeManager.Instance.GetText(why) : "");
+        button.Rest(why.Length > 0 ? LocalizeManager.Instance.GetText(why) : "", isFilled && !isRight ? Reason.Lack : Reason.Hint);
     }
 }

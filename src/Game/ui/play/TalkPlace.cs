@@ -8,7 +8,7 @@ namespace Brevant;
 public sealed class TalkPlace : Component
 {
     private const float Wide = 680;
-    private const float Narrow = 288;
+    private const float Narrow = Theme.Side;
     private const float BesideFace = 160;
 
     // So it ends where other panels beside the bag end.
@@ -16,6 +16,9 @@ public sealed class TalkPlace : Component
     private const float MostBelow = 500;
 
     private const float HeadsAbove = 0.6f; // of the free height
+
+    // Most answers need no more. The camera mustn't nod at each of them.
+    private const float UsualHeight = 280;
 
     private static readonly Vector2 low = new(0, 16);
     private static readonly Vector2 overHotkeys = new(0, 118);
@@ -30,6 +33,7 @@ public sealed class TalkPlace : Component
     [Authored] private GameObject gives = null!;
 
     private (bool IsBeside, bool HasFace, bool IsLow)? shown;
+    private float highest; // since the talk began
 
     /// <summary>How far up an open talk reaches from the bottom, in pixels; 0 if it stands elsewhere.</summary>
     public static float Top =>
@@ -44,11 +48,16 @@ public sealed class TalkPlace : Component
         {
             if (shown is { IsBeside: true })
                 return BetweenPanels.HeadRoom;
-            return new(new(0, Top + (Screen.Height - Top) * HeadsAbove - Screen.Height / 2f));
+            highest = Math.Max(highest, Math.Max(Top, UsualHeight * Canvas.ScreenScale));
+            return new(new(0, highest + (Screen.Height - highest) * HeadsAbove - Screen.Height / 2f));
         }
     }
 
-    protected override void OnEnabled() => Follow();
+    protected override void OnEnabled()
+    {
+        highest = 0;
+        Follow();
+    }
 
     protected override void OnFrame() => Follow();
 

@@ -287,7 +287,7 @@ public sealed partial class Tip : Component
             Transform.Position = new Vector3(above.X + size.X * rect.Pivot.X, above.Y + size.Y * rect.Pivot.Y, 0);
             return;
         }
-        var isBeside = panel.Height > Low * scale;
+        var isBeside = panel.Height > Low * scale || owner is WayTip; // above it stand the hero's own bars
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
         if (!isBeside && y + size.Y + gap > screen.Y)

@@ -34,5 +34,6 @@ public sealed class WhyOff : Component
         reason.GameObject.SetActive(!isFree);
         reason.Colour = hasServed ? Theme.Soft : badNews;
         reason.Text = button.Refusal;
+        reason.Colour = button.IsHint ? Theme.Faint : Theme.Bad;
     }
 }

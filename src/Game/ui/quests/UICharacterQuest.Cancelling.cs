@@ -12,7 +12,7 @@ public partial class UICharacterQuest
     {
         if (buttonCancel is null)
             return;
-        buttonCancel.AllowIf(Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest), "TEXT_QUEST_STAYS");
+        buttonCancel.AllowIf(Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest), "TEXT_QUEST_STAYS", Reason.Hint);
         if (buttonCancel.IsInteractable)
             buttonCancel.onClick.Set(RequestAbandonQuest);
     }

@@ -92,7 +92,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
             var seen = UICharacterQuestsUtils.FindInSight(player);
             var isSeen = seen.Exists(other => other.dataId == entry.dataId);
             toggleQuestTracking.SetSilently(isSeen);
-            toggleQuestTracking.AllowIf(!isSeen || entry.isTracking || seen.Count > 1, "TEXT_ONLY_ONE_IN_SIGHT");
+            toggleQuestTracking.AllowIf(!isSeen || entry.isTracking || seen.Count > 1, "TEXT_ONLY_ONE_IN_SIGHT", Reason.Hint);
             toggleQuestTracking.GameObject.SetActive(!entry.isComplete);
         }
         Init();

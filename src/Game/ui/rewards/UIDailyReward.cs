@@ -39,7 +39,7 @@ public partial class UIDailyReward : UIBase
     {
         var isReady = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
         claim?.IsBusy = false;
-        claim?.AllowIf(isReady, "TEXT_TAKEN_TODAY");
+        claim?.AllowIf(isReady, "TEXT_TAKEN_TODAY", Reason.Hint);
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         var next = dailyRewards.FindIndex(UIDailyRewardItem.IsToday) + 1;
         tomorrow?.SetVisible(next > 0 && next < dailyRewards.Count);

@@ -43,6 +43,6 @@ public static class PriceText
         else if (!CashShopPopup.IsCashOfUse)
             button.GameObject.SetActive(false); // nobody alone or on a LAN can ever pay it
         else
-            button.Rest(LocalizeManager.Instance.GetText("TEXT_TOO_FEW_CRYSTALS"));
+            button.Rest(LocalizeManager.Instance.GetText("TEXT_TOO_FEW_CRYSTALS"), Reason.Lack);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Widgets;
 using Torvane;
 using Torvane.MMO;
 
@@ -41,7 +42,7 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     {
         base.OnFrame();
         TakeLetters();
-        buttonCreate?.AllowIf(uiInputCharacterName?.text.Trim() is { Length: > 0 }, "TEXT_NAME_FIRST");
+        buttonCreate?.AllowIf(uiInputCharacterName?.text.Trim() is { Length: > 0 }, "TEXT_NAME_FIRST", Reason.Hint);
         // Enter ends the typing, and what could come next but the start?
         if (uiInputCharacterName?.standardInputField is { WasEntered: true })
             OnClickCreate();

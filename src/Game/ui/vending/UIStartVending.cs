@@ -76,7 +76,7 @@ public partial class UIStartVending : UIBase
             manager.Add(row);
         });
         manager.Get(0)?.OnClickSelect();
-        startButton?.AllowIf(_items.Count > 0, "TEXT_STALL_HINT");
+        startButton?.AllowIf(_items.Count > 0, "TEXT_STALL_HINT", Reason.Hint);
     }
 
     /// <summary>For a button. Things without a price go to whoever comes first, so that has to be meant.</summary>

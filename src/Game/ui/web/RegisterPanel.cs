@@ -21,7 +21,7 @@ public partial class RegisterPanel : Component
     public TextWrapper errorMessageText = null!;
     public GameObject messagePopup = null!;
 
-    public void OnClickAgreement(bool isOn) => submitButton.AllowIf(isOn, "TEXT_TERMS_FIRST");
+    public void OnClickAgreement(bool isOn) => submitButton.AllowIf(isOn, "TEXT_TERMS_FIRST", Reason.Hint);
 
     public void OnSubmitRegister()
     {

@@ -98,7 +98,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
             : obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL ? Refusals.Tell(obstacle, skill.GetRequireCharacterLevel(CharacterSkill.level))
             : "";
         if (missing.Length > 0)
-            levelUpButton?.Allow(missing);
+            levelUpButton?.Allow(missing, Reason.Lack);
         else
             levelUpButton?.Allow(obstacle);
         uiTextMissing?.text = missing;

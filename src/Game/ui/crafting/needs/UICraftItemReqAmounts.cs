@@ -42,7 +42,7 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
             mainItem.uiTitle?.text = Translate("Select an item");
             mainItem.imageIcon?.Sprite = defaultIcon;
         }
-        craftBtn?.AllowIf(false, "TEXT_SELECT_ITEM");
+        craftBtn?.AllowIf(false, "TEXT_SELECT_ITEM", Reason.Hint);
         craftBtnLabel?.text = Translate("Craft");
     }
 
@@ -61,7 +61,7 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
         foreach (var (item, amount) in Data ?? [])
         {
             Show(item, amount);
-            craftBtn?.Allow("");
+            craftBtn?.Allow();
         }
     }
 

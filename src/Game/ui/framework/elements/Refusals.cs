@@ -7,15 +7,15 @@ public static class Refusals
 {
     /// <summary>It can be pressed all the same. None switches it on again.</summary>
     /// <param name="level">The one that is needed, if that may be the reason.</param>
-    public static void Refuse(this Selectable button, UITextKeys why, int level = 0) => button.Rest(Tell(why, level));
+    public static void Refuse(this Selectable button, UITextKeys why, int level = 0) => button.Rest(Tell(why, level), Reason.Lack);
 
     /// <summary>Off as long as there is a reason.</summary>
     /// <param name="level">The one that is needed, if that may be the reason.</param>
-    public static void Allow(this Selectable button, UITextKeys whyNot, int level = 0) => button.Allow(Tell(whyNot, level));
+    public static void Allow(this Selectable button, UITextKeys whyNot, int level = 0) => button.Allow(Tell(whyNot, level), Reason.Lack);
 
-    /// <param name="whyNot">A key: what to do first.</param>
-    public static void AllowIf(this Selectable button, bool isPossible, string whyNot) =>
-        button.Allow(isPossible ? "" : LocalizeManager.Instance.GetText(whyNot));
+    /// <param name="whyNot">A key.</param>
+    public static void AllowIf(this Selectable button, bool isPossible, string whyNot, Reason kind) =>
+        button.Allow(isPossible ? "" : LocalizeManager.Instance.GetText(whyNot), kind);
 
     public static string Tell(UITextKeys why, int level = 0)
     {

@@ -69,7 +69,7 @@ public partial class ExchangePopup : Component
     {
         var gained = selectedCurrency is null ? 0 : exchangeRate?.GetOutputAmount(selectedCurrency, FindSelected()) ?? 0;
         addAmount.text = $"+{gained}";
-        exchangeButton.AllowIf(gained > 0, "TEXT_CHOOSE_TO_USE");
+        exchangeButton.AllowIf(gained > 0, "TEXT_CHOOSE_TO_USE", Reason.Hint);
     }
 
     public void OnExchange()

@@ -29,7 +29,7 @@ public partial class UISystemDialog : UIBase
         if (!this.Exists())
             return;
         resurrectionButton?.IsBusy = false;
-        resurrectionButton?.AllowIf(FindPotion() >= 0, "TEXT_NO_EMBER");
+        resurrectionButton?.AllowIf(FindPotion() >= 0, "TEXT_NO_EMBER", Reason.Lack);
     }
 
     private static void Use()

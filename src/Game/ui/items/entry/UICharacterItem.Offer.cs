@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -43,7 +44,7 @@ public partial class UICharacterItem
     private void MarkOffered(bool isOffered)
     {
         this.isOffered = isOffered;
-        buttonClick?.AllowIf(!isOffered, "TEXT_OFFERED_ALREADY");
+        buttonClick?.AllowIf(!isOffered, "TEXT_OFFERED_ALREADY", Reason.Hint);
         if (objectSelected.Exists())
             objectSelected.SetActive(isOffered || IsSelected);
     }

@@ -24,6 +24,6 @@ public partial class UnfulfillRequestItem : ItemDataIcon
         var shown = Math.Min(amount, max);
         progressText?.text = TextFormat.Format(progressFormat, shown, max);
         progressImage?.Fill = max > 0 ? (float)shown / max : 1;
-        clickButton?.Allow(amount >= max ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GUILD_HELPS"), shown, max));
+        clickButton?.Allow(amount >= max ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GUILD_HELPS"), shown, max), Reason.Hint);
     }
 }

@@ -44,7 +44,7 @@ public partial class ItemSelectionPopup : BaseDialog
         titleText.text = string.IsNullOrEmpty(title) ? LocalizeManager.Instance.GetText("TEXT_SELECT_ITEM") : title;
         this.onSubmit = onSubmit;
         inputAmount = Math.Min(fixedAmount, 1);
-        submitItemButton.AllowIf(false, "TEXT_CHOOSE_TO_USE");
+        submitItemButton.AllowIf(false, "TEXT_CHOOSE_TO_USE", Reason.Hint);
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists())
         {
             foreach (var item in itemFilter.Filters(player.NonEquipItems))
@@ -74,7 +74,7 @@ public partial class ItemSelectionPopup : BaseDialog
                 uiItemList[i].Deselect();
         }
         selectedIndex = index;
-        submitItemButton.Allow("");
+        submitItemButton.Allow();
         OnDisplaySeletecedItemDetail?.Invoke(displaySelectedItemDetail, Chosen!.dataId);
     }
 

@@ -45,7 +45,7 @@ public partial class RepairPopup : BaseDialog
         quickRepairButton.onClick.Add(RequestQuickRepairItem);
         closeButton.onClick.Add(Close);
         cashAmount.text = TextFormat.Number(UserCash, "N0");
-        repairButton.AllowIf(false, "TEXT_CHOOSE_WORN_OUT");
+        repairButton.AllowIf(false, "TEXT_CHOOSE_WORN_OUT", Reason.Hint);
     }
 
     public void Init(BaseGameEntity targetEntity)

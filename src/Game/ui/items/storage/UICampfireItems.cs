@@ -27,7 +27,7 @@ public partial class UICampfireItems : UIStorageItems
     public override void UpdateData(IList<CharacterItem> storageItems)
     {
         base.UpdateData(storageItems);
-        light?.AllowIf(TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems), "TEXT_FIRE_HINT");
+        light?.AllowIf(TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems), "TEXT_FIRE_HINT", Reason.Hint);
     }
 
     protected override void OnEnabled()

@@ -39,5 +39,5 @@ public partial class RemoveEnhancerPanel : Component
             toggle.onValueChanged.Add(_ => AskHow());
     }
 
-    private void AskHow() => confirmButton.AllowIf(destroyToggle.IsOn || removeToggle.IsOn, "TEXT_CHOOSE_HOW");
+    private void AskHow() => confirmButton.AllowIf(destroyToggle.IsOn || removeToggle.IsOn, "TEXT_CHOOSE_HOW", Reason.Hint);
 }

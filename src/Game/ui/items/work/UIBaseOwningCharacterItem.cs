@@ -57,7 +57,7 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     {
         foreach (var bench in open)
         {
-            if (ReferenceEquals(bench.CharacterItem, item))
+            if (bench.Holds(item))
                 return true;
         }
         return false;
@@ -123,6 +123,8 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
 
     /// <summary>What the work takes, and what comes of it.</summary>
     protected abstract void ShowWork();
+
+    protected virtual bool Holds(CharacterItem item) => ReferenceEquals(CharacterItem, item);
 
     /// <summary>Why it can't be done to what lies there.</summary>
     protected virtual UITextKeys Obstacle => UITextKeys.NONE;

@@ -75,7 +75,7 @@ public abstract partial class UIBulkItems : UIBase
         shownLanguage = LanguageManager.CurrentLanguageKey;
         (chosen, shown) = (shown, chosen);
         ShowReturns(shown);
-        confirmButton?.AllowIf(shown.Count > 0, "TEXT_CHOOSE_SEVERAL");
+        confirmButton?.AllowIf(shown.Count > 0, "TEXT_CHOOSE_SEVERAL", Reason.Hint);
     }
 
     private static bool IsChosen(UICharacterItem entry) => entry.InventoryType == InventoryType.NonEquipItems && entry.CharacterItem.NotEmptySlot();

@@ -38,6 +38,14 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     /// <summary>Says which stone is to be taken out.</summary>
     [Authored] private Label? removedGem;
 
+    /// <summary>Shows the gem that was chosen first, beside a place for the thing.</summary>
+    [Authored] private UICharacterItem? heldGem;
+
+    /// <summary>With that gem, and without.</summary>
+    [Authored] private GameObject? whileHeld;
+
+    [Authored] private GameObject? whileNotHeld;
+
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
     private string question = "";
@@ -150,6 +158,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 } && (gemInHand is not SocketEnhancerItem held || held.Fits(thing))
         || thing is ISocketEnhancerItem && (IsEmpty || thing is not SocketEnhancerItem gem || gem.Fits(CharacterItem!.GetItem()));
 
+    protected override bool Holds(CharacterItem item) => base.Holds(item) || gemInHand is { } gem && item.dataId == gem.DataId;
+
     protected override void UpdateData()
     {
         base.UpdateData();
@@ -187,6 +197,10 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     private void TakeInHand(BaseItem? gem)
     {
         gemInHand = gem;
+        whileHeld?.SetActive(gem is not null);
+        whileNotHeld?.SetActive(gem is null);
+        if (gem is not null)
+            heldGem?.Setup(new(CharacterItem.Create(gem), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
         question = gem is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GEM_GOES_WHERE"), gem.Title);
         nowhere = gem is null ? "" : $"{gem.Title}\n{Brevant.GemPlaces.Refuse(gem)}";
         choices?.ShowFor(gem as SocketEnhancerItem);
@@ -221,7 +235,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     protected override void OnFrame()
     {
         base.OnFrame();
-        enhanceButton?.Allow(FindObstacle());
+        enhanceButton?.Allow(FindObstacle(), Reason.Lack);
         ShowPrice();
         AskWhere();
     }

@@ -84,7 +84,7 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
     {
         var why = item is not null && GameInstance.PlayingCharacter is { } player ? item.FindReforgeObstacle(player, Level) : UITextKeys.NONE;
         if (why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL) // of the thing, not of the player
-            reforgeButton?.Allow(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINE_FIRST"), BaseItem.LevelToReforge));
+            reforgeButton?.Allow(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINE_FIRST"), BaseItem.LevelToReforge), Reason.Lack);
         else
             reforgeButton?.Allow(why);
     }

@@ -64,7 +64,7 @@ public partial class UIRepairEquipItems : UIBase
         asked.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough);
         uiTextRequireGold?.SetGameObjectActive(isWornOut);
         nothingObject?.SetActive(!isWornOut);
-        repairButton?.AllowIf(isWornOut, "TEXT_ALL_WHOLE");
+        repairButton?.AllowIf(isWornOut, "TEXT_ALL_WHOLE", Reason.Hint);
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, gold);
     }
 }

@@ -90,7 +90,7 @@ public partial class GenericLayoutPanel : BaseDialog
             liesAt = null;
             OpenPopupDead().Forget();
         }
-        storageButton?.AllowIf(playerCharacterEntity.IsInSafeArea, "TEXT_STORAGE_IS_FAR");
+        storageButton?.AllowIf(playerCharacterEntity.IsInSafeArea, "TEXT_STORAGE_IS_FAR", Reason.Hint);
     }
 
     private void InitButton()

@@ -46,7 +46,7 @@ public partial class DeadDialogPopup : BaseDialog
             PanelAccess.CloseAllOver(ways.WorldRect);
         where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
         state?.SetActive(HasResurrectionItem());
-        resurrectionButton?.Allow(HasResurrectionItem() ? "" : LocalizeManager.Instance.GetText("TEXT_NO_EMBER"));
+        resurrectionButton?.Allow(HasResurrectionItem() ? "" : LocalizeManager.Instance.GetText("TEXT_NO_EMBER"), Reason.Lack);
         if (HasResurrectionItem())
             resurrectionButton?.onClick.Set(OnUseResurrection);
     }

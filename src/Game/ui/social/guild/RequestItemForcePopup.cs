@@ -81,7 +81,7 @@ public partial class RequestItemForcePopup : BaseDialog
     }
 
     private void ShowWhetherPossible() =>
-        requestButton.Allow(CanRequest ? "" : warningText.text);
+        requestButton.Allow(CanRequest ? "" : warningText.text, Reason.Lack);
 
     protected override void OnDestroyed()
     {

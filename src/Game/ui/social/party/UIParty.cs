@@ -86,7 +86,7 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     private static void Show(Toggle? toggle, bool isOn, string why)
     {
-        toggle?.AllowIf(false, why);
+        toggle?.AllowIf(false, why, Reason.Hint);
         toggle?.IsOn = isOn;
     }
 }
