@@ -467,11 +467,10 @@ internal sealed partial class Album
     {
         LeaveSafety();
         MeetParty();
-        MeetWolf();
+        var wolf = MeetWolf();
         MeetWolf(1);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, false);
         Step(5);
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
         foreach (var (victim, amount) in ((DamageableEntity, int)[])[(wolf, 14), (Other, 23), (Hero, 9)])
             Screen_.PrepareCombatText(victim, CombatAmountType.NormalDamage, amount);
         Step(14);
@@ -482,10 +481,7 @@ internal sealed partial class Album
     private void FightPack()
     {
         LeaveSafety();
-        MeetWolf();
-        MeetWolf(1);
-        MeetWolf(2);
-        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.GetTargetEntity() == Hero).ToArray();
+        MonsterCharacterEntity[] wolves = [MeetWolf(), MeetWolf(1), MeetWolf(2)];
         var blow = 0;
         Film(
             "fight-words",
@@ -950,7 +946,9 @@ internal sealed partial class Album
         var (stand, ahead) = Play.Lane.Find(18); // a beast may roam below a cliff, where the hero would stand within it
         if (others == 0)
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        wolf.Teleport(Errand.FindGround(stand + ahead * 3 + Vector3.Cross(ahead, Vector3.UnitY) * others * 2), Angles.LookRotation(-ahead), false);
+        var place = Errand.FindGround(stand + ahead * 3 + Vector3.Cross(ahead, Vector3.UnitY) * others * 2);
+        wolf.SetSpawnPosition(place); // or it would run home
+        wolf.Teleport(place, Angles.LookRotation(-ahead), false);
         Step(5);
         wolf.SetAttackTarget(Hero);
         Step(20);

@@ -395,10 +395,10 @@ public class QuestScreenTests : ScreenTest
         var last = new Quest { Name = "40", defaultTitle = "40" };
         GameInstance.AddQuests([last]);
         Hero.Quests.Add(new() { dataId = last.DataId });
-        Assert.Equal(["24", "37", "38", "39", "40"], ReadNames());
+        Assert.Equal(["24", "40", "37", "38", "39"], ReadNames()); // who comes in takes the place of who has made way
         First<QuestListPanel>().followed!.PutForward(quests[27].DataId);
         First<QuestListPanel>().followed!.PutForward(quests[0].DataId);
-        Assert.Equal(["10", "24", "37", "39", "40"], ReadNames());
+        Assert.Equal(["24", "40", "37", "10", "39"], ReadNames());
         Hero.Quests[3].isTracking = true;
         Hero.Quests[3] = Hero.Quests[3];
         Assert.Equal(["Quests", "13", "30 more"], Read()); // as many as the journal lists
