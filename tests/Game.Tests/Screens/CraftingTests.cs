@@ -87,7 +87,7 @@ public class CraftingTests : ScreenTest
         crafts.OnSelected(new ItemCraftFormula { Name = "Steel", itemCraft = steel });
         Assert.Equal("Smithing lv.0", crafts.requireSkill!.text);
         crafts.OnSelected(new ItemCraftFormula { Name = "Nothing", itemCraft = new() });
-        Assert.Equal(("None", false), (crafts.requireSkill.text, crafts.resultItem.GameObject.ActiveInHierarchy));
+        Assert.Equal((false, false), (crafts.requireSkill.GameObject.ActiveInHierarchy, crafts.resultItem.GameObject.ActiveInHierarchy));
         Assert.Equal((UITextKeys.UI_ERROR_INVALID_ITEM_DATA, false), (crafts.UITextkey, crafts.CraftButton.IsInteractable));
 
         First<AnvilEntity>().OpenRepairPopup(null).Forget();
