@@ -7,7 +7,7 @@ namespace Brevant;
 /// <summary>People talk at the bottom of the screen, with their face; beside the bag or whatever else the player has open, as merchants, they have less room.</summary>
 public sealed class TalkPlace : Component
 {
-    private const float Wide = 680;
+    private const float Wide = 664; // beside what others ask
     private const float Narrow = Theme.Side;
     private const float BesideFace = 160;
 

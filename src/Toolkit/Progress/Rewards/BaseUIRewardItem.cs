@@ -43,6 +43,6 @@ public class BaseUIRewardItem : Component
             eClaimStatus.CanBeClaimed => "",
             eClaimStatus.Claimed => "Taken already",
             _ => "Its day is still to come.",
-        });
+        }, Reason.Hint);
     }
 }

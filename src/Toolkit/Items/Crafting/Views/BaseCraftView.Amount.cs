@@ -19,7 +19,7 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
         var isFulfilled = IsCraftFulfilled(Math.Clamp(newAmount, 1, blueprint.MaxAmount), out var fulfilled);
         for (var i = 0; i < ingredientItemList.Count; i++)
             ingredientItemList[i].ChangeAmount(blueprint.mashes[i].amount * amount, fulfilled?[i] == true);
-        craftButton?.Allow(isFulfilled ? "" : TooFew);
+        craftButton?.Allow(isFulfilled ? "" : TooFew, Reason.Lack);
     }
 
     public virtual void IncreaseAmount(int amount) => SetAmount(this.amount + amount);
@@ -56,6 +56,6 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
     private void EnableAmount(bool isEnabled)
     {
         foreach (var widget in (Selectable?[])[amountInput, amountPlusButton, amountMinusButton])
-            widget?.Allow(isEnabled ? "" : ChooseFirst);
+            widget?.Allow(isEnabled ? "" : ChooseFirst, Reason.Hint);
     }
 }

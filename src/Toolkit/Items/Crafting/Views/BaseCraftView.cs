@@ -43,7 +43,7 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
         base.OnAwake();
         ingredientItemList = [];
         craftButton?.onClick.Add(OnCraftClick);
-        craftButton?.Allow(ChooseFirst);
+        craftButton?.Allow(ChooseFirst, Reason.Hint);
         PrepareAmount();
         closeButton.onClick.Add(Close);
     }
@@ -108,7 +108,7 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
             row.Init(name, inventory.GetTotalAmount(mashes[i].masterId), mashes[i].amount, fulfilled?[i] == true);
             ingredientItemList.Add(row);
         }
-        craftButton?.Allow(isFulfilled ? "" : TooFew);
+        craftButton?.Allow(isFulfilled ? "" : TooFew, Reason.Lack);
     }
 
     public virtual void OnUnSelect()

@@ -79,16 +79,16 @@ public abstract class BaseShopView<tWallet, tCurrency, tElement, tController> : 
 
     protected void OnOpenBuyMode()
     {
-        sellModeButton?.Allow("");
-        buyModeButton?.Allow(IsOpen);
+        sellModeButton?.Allow();
+        buyModeButton?.Allow(IsOpen, Reason.Hint);
         ClearElementView();
         GenerateElementView(controller.buyableElementDictionary, ignorShopId: false);
     }
 
     protected void OnOpenSellMode()
     {
-        sellModeButton?.Allow(IsOpen);
-        buyModeButton?.Allow("");
+        sellModeButton?.Allow(IsOpen, Reason.Hint);
+        buyModeButton?.Allow();
         ClearElementView();
         GenerateElementView(controller.sellableElementDictionary, ignorShopId: true);
     }

@@ -38,7 +38,7 @@ public class BaseDialogueEventPopup : BaseEventPopup
         }
     }
 
-    public virtual void ToggleInteractButton(int button, bool value) => dialogueButtons[button].Allow(value ? "" : "Not possible now");
+    public virtual void ToggleInteractButton(int button, bool value) => dialogueButtons[button].Allow(value ? "" : "Not possible now", Reason.Lack);
 
     public virtual void ToggleButton(int button, bool value)
     {
