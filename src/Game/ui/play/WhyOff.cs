@@ -32,8 +32,7 @@ public sealed class WhyOff : Component
         hasServed = Selectable.LastPressed == button && (hasServed || isFree || wasFree); // the answer may come at once
         wasFree = isFree;
         reason.GameObject.SetActive(!isFree);
-        reason.Colour = hasServed ? Theme.Soft : badNews;
         reason.Text = button.Refusal;
-        reason.Colour = button.IsHint ? Theme.Faint : Theme.Bad;
+        reason.Colour = button.IsHint ? Theme.Faint : hasServed ? Theme.Soft : badNews;
     }
 }
