@@ -35,5 +35,6 @@ public partial class MonsterCharacter
         base.PrepareRelatesData();
         damageInfo.PrepareRelatesData();
         itemDropManager.PrepareRelatesData();
+        tempRandomSkills.Clear(); // each game begins in the same order, whatever was drawn in the one before
     }
 }

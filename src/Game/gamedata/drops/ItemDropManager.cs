@@ -59,6 +59,7 @@ public partial class ItemDropManager
 
     public void PrepareRelatesData()
     {
+        certainDropItems = null; // the tables go back into their order, too
         GameInstance.AddItems(randomItems);
         foreach (var table in itemDropTables)
             GameInstance.AddItems(table.randomItems);
