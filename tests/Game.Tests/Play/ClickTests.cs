@@ -425,7 +425,7 @@ public class ClickTests : PlayTest
 
     [Theory]
     [InlineData("Branch", "Without an axe or a pickaxe you only pick up what lies around")]
-    [InlineData("StoneAxe", "Equip this to gather more than what lies around: Stone axe")]
+    [InlineData("StoneAxe", "Equip this to gather more: Stone axe")]
     public void WhoGathersWithoutAToolHearsOfTheOneInHisBag(string carried, string advice)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

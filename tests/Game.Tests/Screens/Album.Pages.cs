@@ -150,7 +150,7 @@ internal sealed partial class Album
         ("take-down", () => { Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest")); Step(10); Click(Localize("TEXT_TAKE_DOWN")); }),
         ("own-fire-wood", () => { Build<CampFireEntity>("Campfire").OnActivate(); Step(10); InBag("Log").OnClickMoveToStorage(); Step(5); First<UISceneGlobal>().uiInputDialog.buttonConfirm!.Press(); }),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
-        ("own-fire-cold", () => Build<CampFireEntity>("Campfire")),
+        ("own-fire-cold", () => { Build<CampFireEntity>("Campfire"); Step(300); }), // until he has read that he is safe
         ("fire-cold", () => Hero.Teleport(First<CampfireEntity>(fire => !fire.isAlwaysOn).EntityTransform.Position - Vector3.UnitZ * 1.5f, Quaternion.Identity, false)),
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
         ("masters-bench", () => { Build<Torvane.WorkbenchEntity>("MastersBench"); Press(Key.C); }),

@@ -29,6 +29,17 @@ public sealed class TextSign : Component
 
     internal Sprite? Dark => dark;
 
+    /// <summary>For the beginning of a line, with room behind it. Empty if no letter is drawn as this picture.</summary>
+    public static string Spell(Sprite? picture)
+    {
+        foreach (var (letter, found) in known)
+        {
+            if (found.sign == picture)
+                return $"{letter}  ";
+        }
+        return "";
+    }
+
     internal static TextSign? Find(char letter) => letter >= First && known.TryGetValue(letter, out var sign) ? sign : null;
 
     protected override void OnCreated() => known[letter[0]] = this;

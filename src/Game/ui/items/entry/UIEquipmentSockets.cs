@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -28,7 +29,7 @@ public partial class UIEquipmentSockets : UIBaseEquipmentBonus<UIEquipmentSocket
                 lines.Append('\n');
             lines.Append(enhancer is null
                 ? TextFormat.Format(formatKeySocketEmpty.ToFormat(), i + 1)
-                : TextFormat.Format(formatKeySocketFilled.ToFormat(), i + 1, ((BaseItem)enhancer).Title, GetEquipmentBonusText(enhancer.SocketEnhanceEffect)));
+                : TextFormat.Format(formatKeySocketFilled.ToFormat(), i + 1, ((BaseItem)enhancer).Title, GetEquipmentBonusText(enhancer.SocketEnhanceEffect), TextSign.Spell(((BaseItem)enhancer).Icon)));
             LoadedList.Add(enhancer is null ? CharacterItem.CreateEmptySlot() : CharacterItem.Create((BaseItem)enhancer, 1, 1));
         }
         uiTextAllBonus?.SetGameObjectActive(lines.Length > 0);
