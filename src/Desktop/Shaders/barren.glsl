@@ -116,7 +116,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Cracks are crooked, or the plates between them would be a pavement.
     vec4 stray = texture(grain, place * 0.11);
     vec2 crooked = place + 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
-    vec4 plate = texture(crust, mix(place, crooked, 0.2) * (1.0 / 9.0), -0.8);
+    vec4 plate = texture(crust, mix(place, crooked, 0.4) * (1.0 / 9.0), -0.8);
     vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
     // The map is redder than any earth where embers lie.
     float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
@@ -129,7 +129,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     vec3 hill = Angular(place * 0.5);
     vec2 rise = Rounded(place * 0.5).yz; // with edges, single faces would be dark triangles below a low sun
-    normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * bare * (1.0 - 0.4 * night)));
+    normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * max(bare, 0.8 * share * (1.0 - snow)) * (1.0 - 0.4 * night)));
     float gathered = 0.5 * (texture(grain, place * 0.05).b - 0.56); // stones lie together, or they would be confetti
     float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
     vec2 beside = texture(crust, (place + Windward * 0.07).yx * 0.31, -0.4).rg;
@@ -144,7 +144,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
 
     // Elsewhere it has dried here and there, and cracked.
     float dried = clear * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g - 0.04 * charred + 0.2 * (stray.a - 0.5));
-    float split = 1.0 - (0.42 - 0.22 * charred) * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
+    float cracked = 1.0 - smoothstep(0.03, 0.11, plate.r);
+    float split = 1.0 - (0.42 - 0.07 * charred) * dried * cracked;
     burnt *= split;
 
     // Where everything has burnt the ground has split into a few wide plates. Fire below it makes their cracks wide, and away from it they
@@ -156,13 +157,16 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (charred > 0.0)
     {
         // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
-        tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept)) * split * (1.0 - 0.5 * gravel);
+        tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
+        // Rain has baked the ash here and there. That has burst into plates, and many are lost: whole, it would be a pavement.
+        float baked = clear * smoothstep(0.5, 0.53, 0.6 * stray.a + 0.4 * wide.g + 0.28 * (plate.g - 0.5));
+        tone *= 1.0 + baked * (0.1 + 0.22 * (plate.g - 0.7) - 0.55 * cracked * smoothstep(0.3, 0.6, stray.r));
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
         burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
-        float heaped = Ash(place, 0.52, shade) * scorched;
+        float heaped = Ash(place, 0.52 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
         // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
-        float film = smoothstep(0.44, 0.6, wide.g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
+        float film = smoothstep(0.49, 0.55, wide.g + 0.35 * (stray.r - 0.5) + 0.09 * clear * (plate.g - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
         burnt = mix(burnt, mix(vec3(0.108, 0.104, 0.1), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
@@ -173,7 +177,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
     float ripples = Ripples(place, fine);
     normal = normalize(normal);
-    burnt *= ripples * (1.0 + 0.2 * gravel * fine) * (1.0 - 0.35 * under * fine);
+    burnt *= mix(ripples, ripples * ripples, charred) * (1.0 + 0.2 * gravel * fine * (1.0 - charred)) * (1.0 - 0.35 * under * fine * (1.0 - charred)); // on ash painted stones would be scraps of paper
     soil *= ripples;
     // A wide yard there would be a floor: soot lies on it where fires were, and ash over both.
     float sooty = trodden * share * min(2.0 * smoke, 1.0) * (1.0 - snow);
@@ -184,6 +188,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
         soil *= 1.0 - sooty * ((0.36 - 0.2 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
         soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), (0.8 - 0.55 * night) * heaped * sooty); // by moonlight it would be camouflage
+        // Between the drifts it has baked to a crust, each plate of its own grey, and crumbled to cinders where that ends.
+        float baked = smoothstep(0.4, 0.46, wide.g + 0.3 * (stray.a - 0.5) - 0.2 * heaped) * clear * sooty;
+        soil *= 1.0 + baked * (0.3 * (plate.g - 0.5) - 0.5 * cracked);
     }
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
@@ -203,7 +210,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         deep *= 0.45 + 0.55 * smoothstep(0.55, 0.2, plate.r - 0.5 * deep); // coals swim on it
         float beside = smoothstep(broad + 0.9, broad, rift.r);
         burnt *= 1.0 - 0.6 * ember * hearth * smoothstep(broad + 0.3, broad, rift.r);
-        hot += bare * ember * (within * mix(vec3(0.3, 0.035, 0.01), vec3(3.0, 0.82, 0.08) * (1.0 - 0.3 * night), deep) + mix(vec3(0.06, 0.02, 0.008), vec3(0.2, 0.05, 0.01), max(low, night)) * hearth * beside * beside);
+        hot += bare * ember * (within * mix(vec3(0.3, 0.035, 0.01), vec3(3.0, 0.82, 0.08) * (1.0 - 0.3 * night), deep) + mix(vec3(0.09, 0.028, 0.009), vec3(0.34, 0.09, 0.016), max(low, night)) * hearth * beside * beside);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);

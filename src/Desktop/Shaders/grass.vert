@@ -82,7 +82,7 @@ void main()
     {
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
         height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((14.0 - away) / 4.0, 0.0, 1.0);
-        height *= step(0.007, ground.a) * smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
+        height *= step(0.007, ground.a) * smoothstep(0.86, 0.7, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
         height *= mix(0.75 + 0.5 * clumped, 1.9 * clumped * clumped, dry);
     }
     if (carried > 0.0)
@@ -132,7 +132,7 @@ void main()
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.15, 0.5, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.35, 0.75, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
@@ -142,7 +142,7 @@ void main()
     vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
+    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.2 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.3 * lawn * close * (1.0 - dry) * (1.0 - night));
     paint *= mix(1.0, mix(0.6, 0.7 + 0.6 * kind.b, high), carried * (1.0 - 0.6 * night)); // dark at the foot, or nobody would see them there
     paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.

@@ -84,7 +84,7 @@ vec4 GroundColour(vec2 place)
 // What blades leave of the light on the turf between them: high ones, and short ones as far as one sees them. As light as they are it would be mist.
 float BetweenBlades(float grown, float away, float night)
 {
-    float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * clamp(1.15 - 0.025 * away, 0.0, 1.0));
+    float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), (0.55 + 0.4 * clamp(1.4 - 0.1 * away, 0.0, 1.0)) * smoothstep(0.016, 0.05, grown) * clamp(1.15 - 0.025 * away, 0.0, 1.0));
     return 1.0 - (0.46 - 0.32 * night) * rooted;
 }
 

@@ -279,7 +279,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Fresh green is gilded and its shade dull, or it would have noon below a burning sky.
     float fresh = smoothstep(1.05, 1.45, yellow);
     vec3 warm = mix(vec3(1.3 + 0.25 * fresh, 1.0 - 0.05 * fresh, 0.55 + 0.08 * fresh), vec3(1.12, 1.0, 0.9), brown);
-    warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
+    vec3 rose = vec3(1.24, 0.95, 0.9); // not gold
+#ifdef GROUND
+    rose = mix(rose, vec3(1.16, 1.0, 0.78), earth * smoothstep(0.6, 0.4, paint.b)); // on grey earth it would be mauve
+#endif
+    warm = mix(warm, rose, 0.6 * dawn);
 #if defined(GROUND) || defined(GRASS)
     float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
 #endif
@@ -358,7 +362,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     light += sun * (0.22 * clear * aside * open);
 #endif
 #if defined(GROUND) || defined(GRASS)
-    light *= mix(vec3(1.0), vec3(0.56, 0.69, 0.96), early);
+    light *= mix(vec3(1.0), mix(vec3(0.56, 0.69, 0.96), vec3(0.64, 0.68, 0.75), earth * smoothstep(0.6, 0.4, paint.b)), early); // bare earth would be mauve beside turf
 #else
     light *= mix(vec3(1.0), vec3(0.77 + 0.09 * fresh, 0.8 - 0.08 * fresh, 0.9), early); // leaves wait in the rose of the sky, but straw would be pink
 #endif
@@ -369,7 +373,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     seen = mix(seen, Brightness(seen) * vec3(0.88, 0.86, 0.42), 0.6 * blaze);
     // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
     float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b) * (1.0 - low + 0.7 * dawn); // a low sun gilds a meadow, but in the morning it would be lemon
-    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - 0.28, 0.0);
+    seen /= 1.0 + 1.05 * dazzling * max(Brightness(seen) - 0.12, 0.0);
+    // Fresh leaves in the sun are green: with all its gold on them they would be poison.
+    seen = mix(seen, vec3(seen.r * 0.88, seen.g * 0.97, max(seen.b, 0.2 * seen.g)), dazzling * fresh);
 #endif
     return seen;
 }
@@ -418,7 +424,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float away = distance(place, eye);
     // A slope that rises beside whoever walks there is no frame but half of the picture: it gets lighter up to its edge.
     float rising = smoothstep(-2.2, 2.5, place.y - eye.y) * smoothstep(45.0, 20.0, away) * (1.0 - even);
-    seen *= mix(0.55, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern
+    seen *= mix(0.66, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
@@ -479,6 +485,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.45 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.55, 0.9, 0.34), 0.7 * green); // on green turf it would be olive
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
+#ifdef PLANT
+    fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow
+#endif
     fire *= 1.0 - 0.6 * dusk * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
 #ifdef STONE
     fire *= mix(1.0, clamp(0.12 / max(grey, 0.01), 0.4, 1.0), dusk * step(0.5, stone.w)); // a pale rock in dark turf would have its own day

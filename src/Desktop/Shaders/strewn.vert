@@ -95,6 +95,8 @@ void main()
         wood = 1.0;
         chosen = kind.b;
     }
+    else if ((wood > 0.0 || isLeaf && group == 0.0) && smoke > 0.25 && ground.b > 0.62 * ground.g)
+        return; // on ash both would be splinters
     if (group > 0.0)
     {
         left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, max(smoothstep(0.6, 0.3, within), step(chosen, 0.25)), trodden) * (isLeaf ? 1.0 : max(step(chosen, 0.4 - 0.2 * lush), wood)); // most have none

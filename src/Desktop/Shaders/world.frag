@@ -119,7 +119,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
 }
 
 // Where fire has ended, turf does so blade by blade. Between two pixels of the map it would only fade.
-vec3 Singed(vec2 place, vec3 found, float ragged)
+vec3 Singed(vec2 place, vec4 found, float ragged)
 {
     ivec2 cell = ivec2(clamp((place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, vec2(0.0), vec2(textureSize(groundColours, 0) - 2)));
     vec3 dark = texelFetch(groundColours, cell, 0).rgb;
@@ -130,11 +130,11 @@ vec3 Singed(vec2 place, vec3 found, float ragged)
         dark = other.r < dark.r ? other : dark;
         pale = other.r > pale.r ? other : pale;
     }
-    float clear = smoothstep(0.04, 0.1, pale.r - dark.r) * step(pale.b, 0.7);
+    float clear = smoothstep(0.04, 0.1, pale.r - dark.r) * step(pale.b, 0.7) * smoothstep(0.02, 0.2, barren); // or it would begin with a line
     dark = ToLight(dark);
-    pale = ToLight(pale);
+    pale = Patched(ToLight(pale), place, found.a);
     float within = (found.r - dark.r) / max(pale.r - dark.r, 0.001) + ragged;
-    return mix(found, mix(dark, pale, smoothstep(0.35, 0.65, within)), clear);
+    return mix(found.rgb, mix(dark, pale, smoothstep(0.35, 0.65, within)), clear);
 }
 
 float walked = 0.0; // from 0 to 1: a way
@@ -175,14 +175,14 @@ vec3 FindGround(float level, out float trodden)
     if (barren > 0.0)
         found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.9 + 0.12 * blade.y, blur);
     if (barren > 0.02 && barren < 0.98)
-        found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
+        found.rgb = Singed(place, found, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Where turf has held on in barren land it is painted as any other.
     float bare = barren * smoothstep(0.62, 0.76, found.b / max(found.g, 0.001));
     leaf = mix(blade, leaf, smoothstep(0.0, 0.5, bare));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     green = max(green, sloping * smoothstep(0.65, 0.5, found.b / max(found.g, 0.001)) * smoothstep(0.8, 1.0, found.g / max(found.r, 0.001))); // too steep for blades, but not for turf
-    float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
+    float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 2.6, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - bare); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     float tufted = green * max(smoothstep(0.99, 0.94, level), 0.5 * smoothstep(0.5, 0.3, found.a)) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - bare); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
@@ -196,11 +196,12 @@ vec3 FindGround(float level, out float trodden)
     vec4 track = Track(worldPosition.xz);
     float stony = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)); // shores, and all ways on bare earth: greyer than any other
     float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 1.3) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * (0.5 - 0.4 * stony);
+    frayed += 1.3 * barren * (fine.b - 0.5); // ash crumbles
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
     if (barren > 0.0)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.r - 0.5) * 0.9, blur);
-    blur = Blur(track.a + frayed) + 0.06 + 0.2 * max(barren, stony) + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
+    blur = Blur(track.a + frayed) + 0.06 + 0.2 * stony * (1.0 - 0.6 * barren) + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
@@ -553,7 +554,7 @@ void main()
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
     float icy = smoothstep(0.8, 1.0, paint.b / max(paint.g, 0.01)); // frost takes neither the earth's colour nor that of leaves
-    colour += paint.rgb * mix(groundLight * 0.45 + skyLight * 0.15, skyLight * 0.5, icy) * below;
+    colour += paint.rgb * (mix(groundLight * 0.45 + skyLight * 0.15, skyLight * 0.5, icy) + 0.3 * horizon * low * (1.0 - night)) * below; // a fir before a low sun would be black there
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - 0.5 * night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
@@ -748,7 +749,7 @@ void main()
 #endif
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
-    heart *= heart;
+    heart *= heart * mix(0.3, 1.0, smoothstep(0.65, 0.85, shine)); // a whole window of it would be yellow paint
     colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart) * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.

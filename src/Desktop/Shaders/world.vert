@@ -183,9 +183,10 @@ void main()
     vec4 effects = Row(at + 2);
     vec3 root = vec3(x.w, y.w, z.w);
     vec4 rise = Row(at + 1); // of the ground, and how much of that is bare rock, if its last is below 0
-    if (rise.w < 0.0)
-        world.y += dot(rise.xy, world.xz - root.xz) * (1.0 - smoothstep(0.1, 0.7, position.y));
     float size = effects.z * length(y.xyz);
+    // A bush leans with its slope, or half of it would be in the hill and its other leaves in the air.
+    if (rise.w < 0.0)
+        world.y += dot(rise.xy, world.xz - root.xz) * (1.0 - smoothstep(0.1, 0.7, position.y) * mix(0.4, 1.0, smoothstep(1.8, 2.4, size)));
 #ifdef SHADOW
     // The shadow of a log is dark ground beside nothing. That of a tree stays.
     if (effects.y == 0.0 && size < 2.4)

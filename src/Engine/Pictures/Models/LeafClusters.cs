@@ -15,6 +15,7 @@ internal sealed class LeafClusters
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Buried = 0.28f; // of the other's size
+    private const float Steepest = 0.15f; // up for each outward, that a leaf looks
     private const int Giant = 1000; // leaves
     private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
 
@@ -147,7 +148,9 @@ internal sealed class LeafClusters
         var thin = Numbers.Smooth(-0.75f, -0.3f, way.Y) * Numbers.Smooth(0.4f, 0, way.Y); // light comes through the rim
         var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
-        AddLeaf(place, along, Vector3.Normalize(facing + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
+        // One sees a crown from below: what lies flat on top of it would have no side to look at, and its heart would be bald.
+        var looks = isNear && isOverhead ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
+        AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 
     private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)

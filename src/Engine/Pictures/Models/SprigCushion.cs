@@ -44,13 +44,15 @@ internal static class SprigCushion
             for (var i = 0; i < count; i++)
             {
                 var (root, tip) = (WayAt(i), WayAt(i + 0.5f + chance.Around(0.4f)));
-                var length = leaf.Y * (1 + chance.Around(0.35f));
+                // The lowest are green and lie on the ground, some far out: with an even rim it would be a ball.
+                var lies = ring == 0 && !isFar ? 0.5f + chance.Around(0.5f) : 0;
+                var length = leaf.Y * (1 + chance.Around(0.35f)) * (1 - 0.4f * lies);
                 var lean = new Vector3(tip.X + chance.Around(0.25f), 0, tip.Z + chance.Around(0.25f)) * (length * 0.3f);
                 var (ripe, light) = (chance.Around(0.28f), 1 + chance.Around(0.12f));
                 solid.Add(root * half * (float.Lerp(isFar ? 0.9f : Heart, isFar ? 0.79f : Heart - 0.06f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
                 Light(root, FootOf(root), 0.7f);
-                solid.Add(tip * half * (isFar ? 1 : Upright) + Vector3.UnitY * length + lean);
-                Light(tip, 0.8f + ripe, light * 1.1f);
+                solid.Add(tip * half * (isFar ? 1 : Upright + 0.3f * lies) + Vector3.UnitY * length + lean);
+                Light(tip, (0.8f + ripe) * (1 - 0.85f * lies), light * 1.1f);
             }
             for (var i = 0; i < count; i++)
             {

@@ -24,6 +24,7 @@ internal sealed class PlantPoses
     private const float Pebble = 0.2f;
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
+    private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look
 
     private readonly Terrain terrain;
     private readonly TerrainPlants plants;
@@ -34,7 +35,8 @@ internal sealed class PlantPoses
         (this.terrain, this.plants) = (terrain, plants);
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null,
-            IsMostlyStone(model.Mesh) ? new MeshTops(model.Mesh) : null));
+            IsMostlyStone(model.Mesh) ? new MeshTops(model.Mesh) : null,
+            plants.trunk == 0 && model.IsBushy));
     }
 
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
@@ -42,7 +44,7 @@ internal sealed class PlantPoses
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
-        var (mesh, hasRoots, _, tops) = kinds[plant.Model];
+        var (mesh, hasRoots, _, tops, isBush) = kinds[plant.Model];
         if (plants.isBedrock && !plants.isLandmark && IsBesideWay(new Footprint(plant, mesh)))
             return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
@@ -59,13 +61,15 @@ internal sealed class PlantPoses
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
+        if (isBush && rise.Length() > SteepestBush)
+            return null;
         return isOnRock || SettleInGround(plant, ref stand, rise) ? new(plant, stand, rise) : null;
     }
 
     // False for what can't stand there.
     private bool SettleInGround(PlantPlace plant, ref Matrix4x4 stand, Vector2 rise)
     {
-        var (mesh, _, foot, tops) = kinds[plant.Model];
+        var (mesh, _, foot, tops, _) = kinds[plant.Model];
         var upright = mesh.IsStony ? terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y : 1;
         if (mesh.HalfSize.Y * plant.Scale > Pebble && upright < SteepestBed)
             return false;
@@ -232,5 +236,5 @@ internal sealed class PlantPoses
             : null;
     }
 
-    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot, MeshTops? Tops);
+    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot, MeshTops? Tops, bool IsBush);
 }
