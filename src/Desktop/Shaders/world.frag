@@ -356,11 +356,7 @@ uniform float glass; // metres from the lens up to which one looks through what 
 uniform vec4 fighters[2]; // their middle, or their faces if they talk, and how much it counts that they are seen
 uniform float freed; // metres around those
 
-#ifdef VEIL
-const float mostAbsent = 0.5; // an arrow stops at a trunk, and one has to see at what
-#else
-const float mostAbsent = 0.75;
-#endif
+const float mostAbsent = 0.75; // an arrow stops at a trunk, and one has to see at what, but more of it would hide the blow behind
 
 float AbsentBefore(vec4 fighter)
 {

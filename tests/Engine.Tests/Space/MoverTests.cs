@@ -64,6 +64,16 @@ public class MoverTests : EngineTest
     }
 
     [Fact]
+    public void Nobody_is_caught_between_two_roots()
+    {
+        for (var side = -1; side <= 1; side += 2)
+            CastTests.Place<BoxCollider>("root", new Vector3(2, 1, side * 0.4f), box => box.Size = new Vector3(0.3f, 2, 1)).Transform.Euler = new Vector3(0, side * -40, 0);
+        for (var i = 0; i < 60; i++)
+            mover.Move(new Vector3(0.08f, -0.1f, 0));
+        Assert.True(mover.Transform.Position.X > 3, $"he stays at {mover.Transform.Position}");
+    }
+
+    [Fact]
     public void A_bough_stops_arrows_but_no_walker()
     {
         var bough = CastTests.Place<BoxCollider>("bough", new Vector3(1, 1, 0), box => box.Size = new Vector3(0.2f, 0.2f, 20));

@@ -43,6 +43,25 @@ public sealed class OrderedWayTests : PlayTest
         });
     }
 
+    [Theory]
+    [InlineData("Rooster", 6, true)]
+    [InlineData("Rooster", 2, false)]
+    [InlineData("Wolf", 6, false)]
+    public void OnlyWhoIsAFightForHimEndsHisWay(string beast, int level, bool goesOn)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndBeasts();
+        Hero.Level = level;
+        var place = Errand.FindGround(new(112, 0, 42));
+        Hero.Teleport(place, Quaternion.Identity, false);
+        Live(10);
+        Errand.GoBeside(Errand.FindGround(village));
+        Live(10);
+        Release(beast, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 4).SetTargetEntity(Hero);
+        Step(100, 1 / 30.0);
+        Assert.Equal(goesOn, Errand.IsOnTheWay);
+    }
+
     private static void Begin(Deed deed, string className)
     {
         if (deed == Deed.HoldsBlow)

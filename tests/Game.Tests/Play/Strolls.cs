@@ -57,7 +57,7 @@ internal sealed class Strolls : Screens.ScreenTest
     }
 
     /// <param name="folder">For pictures of whatever hides him.</param>
-    /// <param name="near">All ways begin around it, like "-46 -72", or wherever chance leads.</param>
+    /// <param name="near">All ways begin around it, like "-46 -72", or "105 110 60" with how far around; without it wherever chance leads.</param>
     public static int Run(int times, int seed, string? folder, string? near)
     {
         Log.ToConsole = false;
@@ -114,7 +114,8 @@ internal sealed class Strolls : Screens.ScreenTest
     private Vector3 FindNear(string near)
     {
         var middle = Array.ConvertAll(near.Split(' '), part => float.Parse(part, CultureInfo.InvariantCulture));
-        var (x, z) = (middle[0] + (random.NextSingle() - 0.5f) * Around, middle[1] + (random.NextSingle() - 0.5f) * Around);
+        var around = middle.Length > 2 ? 2 * middle[2] : Around;
+        var (x, z) = (middle[0] + (random.NextSingle() - 0.5f) * around, middle[1] + (random.NextSingle() - 0.5f) * around);
         return Navigation.NearestPoint(new(x, Scenes.FindFirst<TerrainCollider>()!.Terrain!.HeightAt(x, z), z), Around, out var start) && Anywhere.IsReached(start) ? start : Anywhere.Find(random);
     }
 

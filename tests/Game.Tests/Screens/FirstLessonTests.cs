@@ -193,6 +193,23 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoTalksToTheCookHearsOfHisBranchesFirst()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Listen();
+        StepUntil(() => NavigatorUIManager.Instance.GetNavigatorTrackingById("Branch").Exists(), "nobody shows him the way");
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 3));
+        var fire = Scenes.FindAll<NavigatorTracking>().First(sign => sign.gameObjectName == Materials.Campfire).Transform.Position;
+        Hero.Teleport(Errand.FindGround(fire + new Vector3(2, 0, 0)), Quaternion.Identity, false);
+        TalkTo("Odo");
+        Assert.StartsWith("Three, and so dry", NpcDialogPopup.Instance!.UINPCDialog!.uiTextDescription!.text);
+        NpcDialogPopup.Instance.Close();
+        Step(40, 0.1);
+        Assert.DoesNotContain("so dry", Scenes.FindFirst<DialogueSystemPopup>()?.textMessage.Text ?? "");
+    }
+
+    [Fact]
     public void NoWorkIsOnTheListOfWhoHasntHeardOfIt()
     {
         Begin(null);

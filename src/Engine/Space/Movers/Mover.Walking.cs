@@ -14,6 +14,9 @@ public sealed partial class Mover
     /// <summary>An edge that hardly supports it from below is a wall.</summary>
     private const float LeastSupport = 0.05f;
 
+    /// <summary>Of what would just pass below something that leans: touching it, it would stick there.</summary>
+    private const float KeepOff = 1.1f;
+
     private static readonly Obstacles obstacles = new();
 
     private Shape capsule;
@@ -72,7 +75,7 @@ public sealed partial class Mover
     private void GoSideways(Vector3 way)
     {
         var slope = Vector3.UnitY;
-        var wall = Vector3.Zero;
+        var (wall, first, ahead) = (Vector3.Zero, default(Contact), way.Normalized());
         (lastAround, around) = (around, Vector3.Zero);
         for (var i = 0; i < 6 && way.LengthSquared() > 1e-10f; i++)
         {
@@ -95,10 +98,17 @@ public sealed partial class Mover
             var along = way - against * Vector3.Dot(way, against);
             // Whoever climbs along what leans over him has to keep off it.
             if (contact.Normal.Y < 0 && climb.Y > 0)
-                along -= against * (climb.Y * contact.Normal.Y);
-            way = wall == Vector3.Zero && against != Vector3.Zero && IsGrounded ? FindWayAround(contact, way, along) ?? along : along;
-            if (against == Vector3.Zero || Vector3.Dot(way, wall) < 0)
-                return; // a low ceiling or a corner
+                along -= against * (KeepOff * climb.Y * contact.Normal.Y / (contact.Normal with { Y = 0 }).Length());
+            if (against == Vector3.Zero)
+                return; // a low ceiling
+            if (wall == Vector3.Zero)
+                (first, way) = (contact, IsGrounded ? FindWayAround(contact, way, along) ?? along : along);
+            else if (Vector3.Dot(along, wall) >= 0 && Vector3.Dot(along, ahead) >= 0)
+                way = along;
+            else if (IsGrounded && FindWayOut(first, contact, ahead * way.Length()) is { } wayOut)
+                way = wayOut;
+            else
+                return;
             wall = against;
         }
     }

@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>
 /// A way that leads by itself ends as soon as a foe is upon the player, and he strikes back. Who sets out during the fight runs, whatever
 /// that costs him. It leads around the homes of beasts that are too strong or too many, or else ends before them: whoever goes on from there
-/// knows, and runs past them. Nobody is stopped who is attacked already, or who leaves them behind.
+/// knows, and runs past them. Nobody is stopped who is attacked already, or who leaves them behind, or for a rooster that he outgrew.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -15,6 +15,7 @@ public partial class BrevantCharacterController
     private const int TooMany = 2; // as strong as he is, or a little weaker with more life
     private const int LittleWeaker = 2; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
+    private const float LifeOfPest = 0.5f; // of one's own
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
     private const float Neighbourhood = 40; // in which those live
@@ -130,7 +131,7 @@ public partial class BrevantCharacterController
             if (IsHunted())
                 _runsUntil = Time.Now + LongestLull;
         }
-        else if (FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
+        else if (FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && !IsPest(hunter) && _prey?.Invoke(hunter) != true)
         {
             StopToFight();
             return;
@@ -229,8 +230,26 @@ public partial class BrevantCharacterController
         (_lastHit, _isInFight) = (Time.Now, true);
         if (IsGettingAway || IsGoingPastThem)
             _runsUntil = Time.Now + LongestLull;
-        else if (IsBeingLed)
+        else if (IsBeingLed && !IsOnlyPestered())
             StopToFight();
+    }
+
+    // He has somewhere to go, and they cost him next to nothing.
+    private bool IsPest(BaseMonsterCharacterEntity beast) =>
+        !beast.IsBoss && beast.Level < PlayingCharacterEntity!.Level && beast.MaxHp < PlayingCharacterEntity.MaxHp * LifeOfPest;
+
+    private bool IsOnlyPestered()
+    {
+        var isPestered = false;
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (!monster.Exists() || monster.IsDead() || !IsHunting(monster))
+                continue;
+            if (!IsPest(monster))
+                return false;
+            isPestered = true;
+        }
+        return isPestered;
     }
 
     private void StopToFight()

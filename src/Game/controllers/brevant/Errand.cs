@@ -11,6 +11,8 @@ internal static class Errand
     private const float LongestWayAside = 30;
     private const float HalfApart = 0.7f;
     private const float BeforeThing = 1.5f;
+    private const float ArmsLength = 1.5f;
+    private const int MostTries = 8;
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
@@ -37,7 +39,7 @@ internal static class Errand
     /// <param name="isWanted">For whom he goes there; without it he only wants to be there, or to talk to who stands there.</param>
     public static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
-        var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
+        var (place, foot) = (FindRoom(target), FindGround(target));
         // Beside a pier there is only water, and whoever goes to somebody stops before him.
         Go(foot.Y - place.Y > Ledge || isWanted is null && FindSomebodyAt(target) is not null ? foot : place, target, isWanted);
     }
@@ -86,14 +88,23 @@ internal static class Errand
             ? FindGround(somebody.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(somebody.rotation)) * BeforeThing)
             : PlaceToTalk.Find(somebody, before: PlaceInParty.Own);
 
-    private static Npc? FindSomebodyAt(Vector3 target)
+    private static Npc? FindSomebodyAt(Vector3 target, float within = Ledge)
     {
         foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [])
         {
-            if (MapPlane.Along(person.position - target).Length() < Ledge)
+            if (MapPlane.Along(person.position - target).Length() < within)
                 return person;
         }
         return null;
+    }
+
+    // Whoever comes to a fire stands neither in it nor in its cook.
+    private static Vector3 FindRoom(Vector3 target)
+    {
+        var place = FindGround(target + StepAside());
+        for (var i = 0; i < MostTries && OwnSide is null && (FindSomebodyAt(place, ArmsLength) is not null || PlaceToTalk.IsIn(place)); i++)
+            place = FindGround(target + StepAside());
+        return place;
     }
 
     // Not all stand on one spot.

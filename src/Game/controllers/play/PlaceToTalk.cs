@@ -74,7 +74,7 @@ internal static class PlaceToTalk
     }
 
     // Ways lead over what is as low as a fireplace.
-    private static bool IsIn(Vector3 place)
+    public static bool IsIn(Vector3 place)
     {
         var count = Physics.OverlapSphere(place + Vector3.UnitY * KneeHeight, HalfBody, met, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore);
         for (var i = 0; i < count; i++)

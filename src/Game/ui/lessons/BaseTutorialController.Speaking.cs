@@ -6,6 +6,15 @@ public abstract partial class BaseTutorialController
 {
     private const string Lacking = "LESSON_LACKING";
 
+    /// <summary>What somebody has yet to say about what was brought. Whoever is talked to says it first, before all that he offers.</summary>
+    /// <param name="speaker">His name.</param>
+    internal virtual string? TakeThanks(string speaker) => null;
+
+    protected string? FindWordsOf(string speaker, Enum state) =>
+        tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(state) is [var key, ..]
+            ? LessonSpeaker.ReadWordsOf(speaker, LocalizeManager.Instance.GetText(key))
+            : null;
+
     /// <summary>Says what belongs to a state; without words it goes on at once.</summary>
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
         OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);

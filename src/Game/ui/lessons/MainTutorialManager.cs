@@ -15,6 +15,8 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
 
     internal bool IsTeaching => mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: true };
 
+    internal string? TakeThanks(string speaker) => (mainTutorialState?.CurrentStateController as BaseTutorialController)?.TakeThanks(speaker);
+
     public void Initialized()
     {
         listSaveTutorial = LoadSaveTutorial();

@@ -194,6 +194,9 @@ public partial class TutorialManager
     /// <summary>For who stands before his teacher. Out in the land nobody calls after him.</summary>
     internal void GoOnHere() => quietUntil = Time.Now;
 
+    /// <summary>He has just brought something, and is still there.</summary>
+    internal bool IsExpected => expectedAt is not null;
+
     /// <summary>For who has just brought something, as long as he stays.</summary>
     internal void ExpectAt(Vector3 place)
     {

@@ -88,7 +88,8 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
         if (Data is not { } dialog || _lastData?.Title == dialog.Title)
             return;
         uiTextTitle?.text = Fill(formatKeyTitle, dialog.Title);
-        uiTextDescription?.text = Fill(formatKeyDescription, dialog.DescribeTo(GameInstance.PlayingCharacter)) + FindWarning(dialog);
+        var words = TutorialManager.Instance.MainTutorialManager?.TakeThanks(dialog.Title) ?? dialog.DescribeTo(GameInstance.PlayingCharacter);
+        uiTextDescription?.text = Fill(formatKeyDescription, words) + FindWarning(dialog);
         uiTextDescription?.SetGameObjectActive(uiTextDescription.text.Length > 0);
         if (imageIcon is not null)
         {

@@ -4,8 +4,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Tells beginners how to walk, roll, look around, run and fight, each until the player has done it once. Rolling comes as soon as he leaves the
-/// village, and at the latest with the first beast that will strike heavily.
+/// Tells beginners how to walk, roll, look around, run, fight and travel, each until the player has done it once. Rolling comes as soon as he
+/// leaves the village, and at the latest with the first beast that will strike heavily; the map as soon as he has a long way to go.
 /// </summary>
 public sealed class FirstSteps : Component
 {
@@ -14,6 +14,7 @@ public sealed class FirstSteps : Component
     private const int Look = 2;
     private const int Run = 3;
     private const int Fight = 4;
+    private const int Travel = 5;
 
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
@@ -83,6 +84,7 @@ public sealed class FirstSteps : Component
             Look => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
             Roll => player.IsRolling,
             Run => PlayerCharacterController.Current is { IsSprinting: true },
+            Travel => Errand.Goal is not null,
             _ => player.IsPlayingAttackOrUseSkillAnimation(),
         };
     }
@@ -92,5 +94,6 @@ public sealed class FirstSteps : Component
         && (hint == Roll && IsHeavyBlowToCome
             || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe
+        && (hint != Travel || NavigatorPopup.LeadsFar)
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

@@ -16,6 +16,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     private double nextLook;
     private bool isBack;
     private bool isThanking;
+    private bool hasThanked;
     private Transform? fire;
 
     protected override bool IsOutgrown => Outfit.IsArmed;
@@ -32,6 +33,18 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
             ? OnPlayDialogue([OnlyWood], then)
             : base.OnPlayDialogue(words, then);
 
+    internal override string? TakeThanks(string speaker)
+    {
+        if (hasThanked || !HasBegun || !isThanking && !Quests.CheckIsAllTaskDone(Quest) || FindWordsOf(speaker, End) is not { } words)
+            return null;
+        hasThanked = true;
+        if (DialogueSystemPopup.Instance is not { } begun)
+            return words;
+        var isRead = begun.IsRead;
+        begun.End();
+        return isRead ? null : words;
+    }
+
     protected override void Accept()
     {
         base.Accept();
@@ -41,7 +54,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     protected override void AddStates()
     {
         base.AddStates();
-        isLedBack = false;
+        isLedBack = hasThanked = false;
         state.AddProcess(IntroductTutorialState.CollectWood, LeadBackOnceDone);
     }
 
@@ -95,8 +108,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     private async Task Thank()
     {
         isThanking = true;
-        await Wait.Until(() => Unasked.MayTell || !IsAtFire(), UntilLeft);
-        if (IsAtFire())
+        await Wait.Until(() => hasThanked || Unasked.MayTell || !IsAtFire(), UntilLeft);
+        if (!hasThanked && IsAtFire())
             Say(IntroductTutorialState.End, GoOn);
         else
             GoOn();

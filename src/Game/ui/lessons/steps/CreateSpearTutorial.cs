@@ -10,6 +10,15 @@ public class CreateSpearTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     protected override bool IsOutgrown => Outfit.IsArmed;
 
+    /// <summary>It begins with what the branches are good for.</summary>
+    internal override string? TakeThanks(string speaker)
+    {
+        var told = (GameInstance.PlayingCharacter?.CharacterName, (Enum)FirstState);
+        if (HasBegun || IsDone || IsOutgrown || !TutorialManager.Instance.IsExpected || FindWordsOf(speaker, FirstState) is not { } words || !Quests.Told.Add(told))
+            return null;
+        return words;
+    }
+
     protected override void OnOrdered() => SaveTutorialState(CreateSpearTutorialState.EquipSpear);
 }
 

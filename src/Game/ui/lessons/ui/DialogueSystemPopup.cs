@@ -72,7 +72,10 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     // it would stand beside somebody else's words.
     private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpenButQuestions);
 
-    private bool IsReadBeforeTalk => IsWaiting && box.GameObject.ActiveSelf && !isNew && NpcDialogPopup.Instance is not null && IsWritten && index == lines.Length - 1;
+    private bool IsReadBeforeTalk => IsWaiting && NpcDialogPopup.Instance is not null && IsRead;
+
+    /// <summary>Whether all of it could be read.</summary>
+    internal bool IsRead => box.GameObject.ActiveSelf && !isNew && IsWritten && index == lines.Length - 1;
 
     private static bool IsBusy =>
         Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !TutorialManager.Instance.IsPlayerFree;

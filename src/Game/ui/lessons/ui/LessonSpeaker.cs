@@ -27,10 +27,20 @@ public sealed class LessonSpeaker : Component
     /// <returns>The line, which says so if he calls from afar.</returns>
     public string Show(string line)
     {
-        var (begin, end) = (line.IndexOf('>') + 1, line.IndexOf("</", StringComparison.Ordinal));
-        var name = begin > 0 && end > begin ? line[begin..end] : null;
+        var name = FindName(line, out var end);
         speaker = name is null ? null : Scenes.FindAll<NpcEntity>().FirstOrDefault(npc => IsCalled(npc.EntityTitle, name));
         return IsFarAway() ? line.Insert(line.IndexOf('>', end) + 1, LocalizeManager.Instance.GetText("TEXT_FROM_AFAR")) : line;
+    }
+
+    /// <summary>The words alone, if they are his.</summary>
+    public static string? ReadWordsOf(string name, string line) =>
+        FindName(line, out var end) == name ? line[(line.IndexOf('>', end) + 1)..].Trim() : null;
+
+    private static string? FindName(string line, out int end)
+    {
+        var begin = line.IndexOf('>') + 1;
+        end = line.IndexOf("</", StringComparison.Ordinal);
+        return begin > 0 && end > begin ? line[begin..end] : null;
     }
 
     protected override void OnCreated()

@@ -10,10 +10,14 @@ public partial class NavigatorPopup
     private const int MostShown = 2;
     private const int ListedQuest = 2;
     private const float OnlyIfAlone = 10000; // metres
+    private const float LongWay = 50;
 
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static bool isDead;
+
+    /// <summary>Nothing that the signs lead to is near.</summary>
+    internal static bool LeadsFar => chosen.Count > 0 && !chosen.Exists(static entry => entry.Distance < LongWay);
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? ListedQuest : 1;
 
