@@ -12,8 +12,8 @@ public sealed class AttackKeyTests : ControlTest
     [InlineData(9, true, Key.W, true)]
     [InlineData(9, true, Key.D, false)]
     [InlineData(-9, true, null, false)]
-    [InlineData(12, false, null, false)]
-    [InlineData(8, false, null, true)]
+    [InlineData(18, false, null, false)]
+    [InlineData(14, false, null, true)]
     public void One_press_is_enough_for_whom_one_sees(float distance, bool isHostile, Key? steering, bool isStruck)
     {
         var beast = SpawnMonster(new Vector3(0, 0, distance), 5000);
@@ -28,6 +28,37 @@ public sealed class AttackKeyTests : ControlTest
         Press(Key.V);
         Step(steering == Key.W ? 32 : 60);
         Assert.Equal(isStruck, beast.CurrentHp < 5000);
+    }
+
+    /// <summary>At the side of the picture, and soon after a fight. What a quest asks for comes first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_still_presses_after_a_fight_means_the_game_that_he_sees(bool isFartherOneWanted)
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+        var (near, far) = (SpawnMonster(new Vector3(-4, 0, 6), 5000), SpawnMonster(new Vector3(5, 0, 8), 5000));
+        if (isFartherOneWanted)
+        {
+            var quest = new Quest
+            {
+                Name = "One of them",
+                randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.KillMonster, monsterCharacterAmount = new() { monster = (MonsterCharacter)far.CharacterDatabase, amount = 1 } }] }]
+            };
+            GameInstance.AddQuests([quest]);
+            Ann.Quests.Add(CharacterQuest.Create(quest));
+        }
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Press(Key.V);
+        Step(20);
+        Assert.True(wolf.IsDead());
+        Press(Key.V);
+        Step(40);
+        Assert.Null(Controller.SelectedGameEntity);
+        Press(Key.V);
+        Step(2);
+        Assert.Same(isFartherOneWanted ? far : near, Controller.SelectedGameEntity);
     }
 
     /// <summary>The rest of it, beside a low wall, would be a riddle.</summary>

@@ -25,7 +25,7 @@ public class DuelingTests : VillageTest
         Assert.True(Ann.IsEnemy(bob.GetInfo()) && bob.IsEnemy(Ann.GetInfo()));
         Hit(Ann, bob, 5000);
         Assert.Equal(0.9f, bob.HpRate, 0.02f); // no single blow decides it
-        for (var i = 0; i < 9; i++)
+        for (var i = 0; i < 11; i++)
             Hit(Ann, bob, 5000);
         Step();
         Assert.Equal("Bob", Assert.Single(ends));
@@ -174,6 +174,27 @@ public class DuelingTests : VillageTest
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.True(Ann.Dueling.IsDueling && bob.Dueling.IsDueling);
         Assert.Empty(told);
+    }
+
+    [Fact]
+    public void BeastsSeekNoDuelistsAndABiteEndsTheFightForBoth()
+    {
+        Beast.characteristic = MonsterCharacteristic.Aggressive;
+        var wolf = Enter<MonsterCharacterEntity>("Grey wolf", new Vector3(0, 0, 3), wolf => wolf.characterDatabase = Beast, actsByItself: true);
+        var life = wolf.Get<MonsterActivityComponent>()!;
+        life.Enabled = false;
+        Assert.True(life.FindEnemy());
+        wolf.SetTargetEntity(null);
+        Ann.CurrentHp = Ann.MaxHp * 3 / 4;
+        Begin();
+        Assert.False(life.FindEnemy());
+        Step(4, 1);
+        Hit(bob, Ann, 5000);
+        Assert.True(Ann.Dueling.DuelingStarted);
+        Hit(Wolf, Ann, 1);
+        Assert.Equal("nobody", Assert.Single(ends));
+        Assert.True(Ann.Dueling.IsBrokenOff && bob.Dueling.IsBrokenOff);
+        Assert.Equal(0.75f, Ann.HpRate, 0.01f); // what the rival had done is gone
     }
 
     [Fact]

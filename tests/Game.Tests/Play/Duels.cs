@@ -29,10 +29,11 @@ internal sealed class Duels : TogetherTest
 
     private BasePlayerCharacterEntity Bob => bob.Character!;
 
-    public static int Run(int times, int level)
+    /// <param name="pair">Only these two classes; empty for all.</param>
+    public static int Run(int times, int level, string[] pair)
     {
         Log.ToConsole = false;
-        foreach (var (ofAda, ofBob) in pairs)
+        foreach (var (ofAda, ofBob) in pairs.Where(both => pair is [] || pair is [var one, var other] && both == (one, other)))
         {
             using var game = new Duels(ofAda, ofBob, level);
             Console.WriteLine($"{ofAda} and {ofBob}, level {level}:");

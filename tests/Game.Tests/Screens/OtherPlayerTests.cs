@@ -105,11 +105,14 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.Equal(["Log 1", "Stone 6"], trade.CacheDealingItemsList.Uis.Select(entry => Tell(entry.Get<UICharacterItem>()!.CharacterItem)));
         Assert.Equal(("40", 40), (trade.uiTextAnotherDealingGold!.text, trade.AnotherDealingGold));
+        bob.Dealing.CallServerLockDealing();
+        Step(3);
         // Out again
         Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
         Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
         StepUntil(() => !IsMarked("Log"), "it's still marked in the bag");
         Assert.True(IsMarked("Stone"));
+        Assert.NotNull(Saying("You changed your offer: both lock again."));
         Click("Lock my offer");
         Step(3);
         bob.Dealing.CallServerLockDealing();

@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
 {
     private const double Breath = 1;
     private const double ShortBreath = 0.5; // for who goes on holding the attack
+    private const double LongBreath = 2; // whoever still presses then doesn't mean the last foe
     private const float HostileGround = 15;
     private const float AtHand = 3;
     private const float StillAtHand = 6;
@@ -236,10 +237,30 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? ChooseGameBefore()
     {
         var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
-        var game = Time.Now - _lastHunted < Breath ? null : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy));
-        if (game is not null)
-            Mark(game);
+        var game = Time.Now - _lastHunted < Breath ? null
+            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
+        if (game is null)
+            return null;
+        NoteSoughtGame();
+        Mark(game);
         return game;
+    }
+
+    // At the side of the picture, beside a wolf behind his back, or after a fight: who still presses then means what he sees.
+    private BaseCharacterEntity? FindGameSeen(float reach)
+    {
+        if (HasFoughtSince(Time.Now - LongBreath) || IsAnybodyHostileNear(isOnlyAhead: true))
+            return null;
+        var (found, least) = ((BaseCharacterEntity?)null, (IsUnwanted: true, Distance: float.PositiveInfinity));
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHarmless(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, reach) || !IsSeen(enemy))
+                continue;
+            var rank = (!IsWantedGame(enemy), Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position));
+            if (rank.CompareTo(least) < 0)
+                (found, least) = (enemy, rank);
+        }
+        return found;
     }
 
     private bool IsHostileInPicture(BaseCharacterEntity enemy) =>

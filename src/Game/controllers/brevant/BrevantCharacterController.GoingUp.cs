@@ -8,7 +8,7 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const float ToGame = 10; // metres; farther off it isn't what he means
+    private const float ToGame = 16; // metres; farther off it isn't what he means
     private const float Towards = 0.8f; // of 1: some 35 degrees to each side
 
     private BaseCharacterEntity? _sought; // by who runs there himself

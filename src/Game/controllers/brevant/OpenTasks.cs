@@ -15,7 +15,19 @@ internal static class OpenTasks
         return false;
     }
 
-    public static bool Want(ItemDropEntity drop, BasePlayerCharacterEntity character)
+    public static bool Want(ItemDropEntity drop, BasePlayerCharacterEntity character) =>
+        Want(character, task => IsFor(task, drop.itemDropManager));
+
+    /// <summary>For itself, or for what it may leave.</summary>
+    public static bool Want(BaseMonsterCharacterEntity beast, BasePlayerCharacterEntity character) =>
+        Want(character, task =>
+            task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } kind && beast.CharacterDatabase.CountsAs(kind)
+            || beast.CharacterDatabase is MonsterCharacter { ItemDropManager: { } drops } && IsFor(task, drops));
+
+    private static bool IsFor(in QuestTask task, ItemDropManager drops) =>
+        task.taskType == QuestTaskType.CollectItem && task.itemAmount.item is { } item && drops.MayGive(item);
+
+    private static bool Want(BasePlayerCharacterEntity character, Predicate<QuestTask> isMeant)
     {
         for (var i = 0; i < character.Quests.Count; i++)
         {
@@ -24,7 +36,7 @@ internal static class OpenTasks
             var tasks = quest.GetTasks(entry.randomTasksIndex);
             for (var j = 0; j < tasks.Length; j++)
             {
-                if (tasks[j].taskType != QuestTaskType.CollectItem || tasks[j].itemAmount.item is not { } item || !drop.itemDropManager.MayGive(item))
+                if (!isMeant(tasks[j]))
                     continue;
                 entry.GetProgress(character, j, out var isDone);
                 if (!isDone)

@@ -26,6 +26,8 @@ public partial class PlayerCharacterController
     private double _lastFightAround = double.NegativeInfinity;
     private double _lastSoughtOut = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
+    private double _soughtGameAt = double.NegativeInfinity;
+    private readonly WantedGame _wantedGame = new();
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
     {
@@ -225,8 +227,15 @@ public partial class PlayerCharacterController
             return distance < 2 * Bite ? 0 : 2;
         if (IsHuntingFriend(enemy))
             return distance < Bite ? 1 : 4;
-        return IsHarmless(enemy) ? 6 : distance < Bite ? 3 : 5;
+        return IsHarmless(enemy) ? IsWantedGame(enemy) ? 6 : 7 : distance < Bite ? 3 : 5;
     }
+
+    /// <summary>Whether a quest asks for it.</summary>
+    protected bool IsWantedGame(BaseCharacterEntity game) =>
+        game is BaseMonsterCharacterEntity beast && PlayingCharacterEntity is { } character && _wantedGame.Includes(beast, character);
+
+    /// <summary>The fight before is over for him.</summary>
+    protected void NoteSoughtGame() => _soughtGameAt = Time.Now;
 
     /// <summary>
     /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no worse
@@ -235,7 +244,7 @@ public partial class PlayerCharacterController
     protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceForGame) =>
         IsHarmless(enemy)
         && enemy != _gameMeant
-        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy) : Time.Now - _lastFightAround < lull);
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy) : Time.Now - _lastFightAround < lull && _soughtGameAt < _lastFightAround);
 
     protected bool HasFoughtSince(double time) => _lastFightAround > time;
 

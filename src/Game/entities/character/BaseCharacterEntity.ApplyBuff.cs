@@ -23,7 +23,7 @@ public abstract partial class BaseCharacterEntity
         if (!string.IsNullOrEmpty(buff.tag) && restrictBuffTags.Contains(buff.tag))
             return;
 
-        var share = isHalved ? 0.5f : 1;
+        var share = (isHalved ? 0.5f : 1) * FindShareOfTime(buff, buffApplier);
         var index = this.IndexOfBuff(type, dataId);
         if (buff.isExtendDuration && index >= 0)
         {
@@ -52,6 +52,9 @@ public abstract partial class BaseCharacterEntity
             RecoveryComponent.ApplyOnce(added);
         onApplyBuff?.Invoke(dataId, type, level, buffApplier);
     }
+
+    /// <summary>How many times as long it lasts on this character.</summary>
+    protected virtual float FindShareOfTime(in Buff buff, EntityInfo applier) => 1;
 
     // The oldest stacks go first.
     private void MakeRoomForBuff(int dataId, BuffType type, int maxStack)

@@ -5,9 +5,13 @@ public abstract partial class BaseCharacterEntity
     private const float Fixed = 10000;
     private const int MostTrueDamageChance = 3000;
     private const float TrueDamageRate = 1.3f;
+    private const float LeftOnPlayer = 0.2f;
     private const float LongestOpening = 3;
 
     private double _openingUsedAt = double.NegativeInfinity;
+
+    /// <summary>What armour takes from each blow at a player.</summary>
+    public float HeldOffByArmour => LeftOnPlayer * CachedData.Armors.GetValueOrDefault(GameInstance.Singleton.DefaultDamageElement);
 
     protected override void ApplyReceiveDamage(
         HitBoxPosition position,
@@ -27,6 +31,7 @@ public abstract partial class BaseCharacterEntity
         if (CachedData is null || !instigator.TryGetEntity(out BaseCharacterEntity? attacker))
             return;
         damageAmounts ??= [];
+        ExpectBlow(attacker);
         NotifyEnemySpotted(attacker);
         attacker.NotifyEnemySpotted(this);
 
@@ -71,7 +76,7 @@ public abstract partial class BaseCharacterEntity
         }
         if (this is BasePlayerCharacterEntity
             && CachedData.Armors.TryGetValue(GameInstance.Singleton.DefaultDamageElement, out var armor))
-            damage = MathF.Max((damage * 1.5f - (isTrue ? 0 : armor)) * 0.2f, 1);
+            damage = MathF.Max((damage * 1.5f - (isTrue ? 0 : armor)) * LeftOnPlayer, 1);
         if (isCritical)
         {
             Counter(attacker, SpecialAbility.CriticalCounter);
@@ -98,6 +103,9 @@ public abstract partial class BaseCharacterEntity
         RollBleeding(attacker, hpDamage);
         CurrentHp -= ShareDamageToSummons(hpDamage, instigator);
     }
+
+    /// <summary>Whether or not it will hit.</summary>
+    protected virtual void ExpectBlow(BaseCharacterEntity attacker) { }
 
     public override void ReceivedDamage(
         HitBoxPosition position,

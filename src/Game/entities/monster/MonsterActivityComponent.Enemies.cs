@@ -78,6 +78,8 @@ public partial class MonsterActivityComponent
             _enemies.RemoveAt(_enemies.Count - 1);
             if (!enemy.Exists() || enemy == Entity || enemy.IsDead() || !enemy.CanReceiveDamageFrom(info))
                 continue;
+            if (enemy is BasePlayerCharacterEntity { Dueling.IsDueling: true } && !isSummonedAndSummonerExisted) // they have enough to do
+                continue;
             if (enemy is BasePlayerCharacterEntity player && !isSummonedAndSummonerExisted && !Entity.IsBoss && HasHuntersEnough(player))
             {
                 Watch(player);

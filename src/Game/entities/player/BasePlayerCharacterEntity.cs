@@ -17,6 +17,10 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
 
     public override float PaceOfLife => Dueling.PaceOfLife;
 
+    protected override void ExpectBlow(BaseCharacterEntity attacker) => Dueling.BreakOffFor(attacker);
+
+    protected override float FindShareOfTime(in Buff buff, EntityInfo applier) => Dueling.FindShareOfTime(buff, applier);
+
     public PlayerCharacterNpcActionComponent NpcAction { get; private set; } = null!;
 
     public PlayerCharacterPkComponent Pk { get; private set; } = null!;

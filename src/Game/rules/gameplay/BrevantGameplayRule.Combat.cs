@@ -13,6 +13,7 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
+    private const float ArrowAtBlade = 1.25f; // an archer has to run, too, and so has fewer shots than the other has blows
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
@@ -48,9 +49,19 @@ public partial class BrevantGameplayRule
         BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, float leftByResistance, BaseSkill? skill) =>
         damageReceiver is not BasePlayerCharacterEntity player ? damage
         : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
-        : player.Dueling.IsAgainst(attacker) ? LimitInDuel(damage * (skill is null ? PlainBlowInDuel : SkillInDuel), leftByResistance, attacker, player)
+        : player.Dueling.IsAgainst(attacker) ? LimitInDuel(FindBlowInDuel(attacker, player, damage, skill), leftByResistance, attacker, player)
         : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
+
+    private static float FindBlowInDuel(BaseCharacterEntity attacker, BasePlayerCharacterEntity player, float damage, BaseSkill? skill)
+    {
+        if (IsArcher(attacker) && !IsArcher(player))
+            damage = (damage + player.HeldOffByArmour) * ArrowAtBlade; // it finds the gaps, or who wears the most would always win
+        return damage * (skill is null ? PlainBlowInDuel : SkillInDuel);
+    }
+
+    private static bool IsArcher(BaseCharacterEntity character) =>
+        character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType?.DamageInfo.damageType == DamageType.Missile;
 
     private float LimitInDuel(float damage, float leftByResistance, BaseCharacterEntity attacker, BasePlayerCharacterEntity player) =>
         MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife;

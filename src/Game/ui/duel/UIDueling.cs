@@ -22,6 +22,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     /// <summary>The time is over, or something else has ended it.</summary>
     public AuthoredEvent onDraw = new();
 
+    /// <summary>A beast has joined in.</summary>
+    public AuthoredEvent onBrokenOff = new();
+
     /// <summary>The loser stands where nobody is hurt, and lost by that.</summary>
     public AuthoredEvent onLeft = new();
 
@@ -127,6 +130,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })
             onDraw.Invoke();
+        if (GameInstance.PlayingCharacterEntity is { Dueling.IsBrokenOff: true })
+            onBrokenOff.Invoke();
         if (loser.Exists() && loser is { IsInSafeArea: true })
             onLeft.Invoke();
         if (IsGettingUp)

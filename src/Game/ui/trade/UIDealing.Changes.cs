@@ -6,6 +6,12 @@ public partial class UIDealing
     private readonly List<CharacterItem> agreedItems = [];
     private int? agreedGold;
     private bool isReopened;
+    private bool isOwnChange;
+
+    // The locks open right after it.
+    private void NoteOwnChange<T>(T offer) => isOwnChange = true;
+
+    private void NoteOthersChange<T>(T offer) => isOwnChange = false;
 
     private void Remember()
     {

@@ -32,6 +32,9 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     /// <summary>After the change to dealing, if the player had locked his offer: somebody has changed his mind.</summary>
     public AuthoredEvent onLockOpened = new();
 
+    /// <summary>In place of that, or if only the other had locked his: the player has changed his own offer.</summary>
+    public AuthoredEvent onLockOpenedByPlayer = new();
+
     private readonly List<UICharacterItem> _tempDealingItemUIs = [];
     private readonly List<UICharacterItem> _tempAnotherDealingItemUIs = [];
     private bool _haveAgreed;
@@ -78,7 +81,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
                 onStateChangeToDealing.Invoke();
                 if (wasLocked)
                 {
-                    onLockOpened.Invoke();
+                    (isOwnChange ? onLockOpenedByPlayer : onLockOpened).Invoke();
                     MarkChanges();
                 }
                 break;
@@ -97,11 +100,14 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         if (state == AnotherDealingState)
             return;
+        var wasLocked = AnotherDealingState is DealingState.LockDealing or DealingState.ConfirmDealing;
         AnotherDealingState = state;
         switch (state)
         {
             case DealingState.Dealing:
                 onAnotherStateChangeToDealing.Invoke();
+                if (wasLocked && isOwnChange)
+                    onLockOpenedByPlayer.Invoke();
                 break;
             case DealingState.LockDealing:
                 onAnotherStateChangeToLock.Invoke();
@@ -199,6 +205,10 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         uiItemDialog?.onHide.Add(OnItemDialogHide);
         if (Dealing is not { } dealing)
             return;
+        dealing.onUpdateDealingGold += NoteOwnChange;
+        dealing.onUpdateDealingItems += NoteOwnChange;
+        dealing.onUpdateAnotherDealingGold += NoteOthersChange;
+        dealing.onUpdateAnotherDealingItems += NoteOthersChange;
         dealing.onUpdateDealingState += UpdateDealingState;
         dealing.onUpdateDealingGold += UpdateDealingGold;
         dealing.onUpdateDealingItems += UpdateDealingItems;
@@ -214,6 +224,10 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         CacheItemSelectionManager.DeselectSelectedUI();
         if (Dealing is not { } dealing)
             return;
+        dealing.onUpdateDealingGold -= NoteOwnChange;
+        dealing.onUpdateDealingItems -= NoteOwnChange;
+        dealing.onUpdateAnotherDealingGold -= NoteOthersChange;
+        dealing.onUpdateAnotherDealingItems -= NoteOthersChange;
         dealing.onUpdateDealingState -= UpdateDealingState;
         dealing.onUpdateDealingGold -= UpdateDealingGold;
         dealing.onUpdateDealingItems -= UpdateDealingItems;

@@ -21,8 +21,8 @@ public partial class PlayerCharacterDuelingComponent
         CallTarget.Owner,
         (dueling, objectId, countDownDuration, duelDuration) => dueling.TargetAcceptedDuelingRequest(objectId, countDownDuration, duelDuration));
 
-    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool> targetEndDueling =
-        new(CallTarget.Owner, (dueling, loserObjectId, getsUp) => dueling.TargetEndDueling(loserObjectId, getsUp));
+    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool, bool> targetEndDueling =
+        new(CallTarget.Owner, (dueling, loserObjectId, getsUp, isBrokenOff) => dueling.TargetEndDueling(loserObjectId, getsUp, isBrokenOff));
 
     public bool CallServerSendDuelingRequest(uint objectId)
     {
@@ -64,7 +64,7 @@ public partial class PlayerCharacterDuelingComponent
     {
         if (!IsDueling)
             return false;
-        targetEndDueling.Send(this, loserObjectId, _getsUp);
+        targetEndDueling.Send(this, loserObjectId, _getsUp, IsBrokenOff);
         return true;
     }
 
@@ -89,11 +89,11 @@ public partial class PlayerCharacterDuelingComponent
         onStartDueling?.Invoke(opponent, countDownDuration, duelDuration);
     }
 
-    protected void TargetEndDueling(uint loserObjectId, bool getsUp)
+    protected void TargetEndDueling(uint loserObjectId, bool getsUp, bool isBrokenOff)
     {
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
-        IsDraw = loserObjectId == 0;
+        (IsDraw, IsBrokenOff) = (loserObjectId == 0, isBrokenOff);
         if (loser == Entity)
             (LostAt, _getsUp) = (Time.UnscaledNow, getsUp);
         if (!IsServer)

@@ -7,7 +7,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private const float CheckInterval = 1;
 
     // Friends strike each other so hard that one life would be over before either has shown what he can.
-    private const float Lives = 3;
+    private const float Lives = 3.5f;
+
+    // An archer needs the time to roll off and shoot, or he would stand at his rival's blade from the first blow on.
+    private const float HeldByArrow = 2;
 
     // Whoever rolls over the edge of a safe area in a fight didn't mean to.
     private const double TimeToReturn = 3;
@@ -28,6 +31,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     /// <summary>Whether the last one ended without a loser, as far as the client was told.</summary>
     public bool IsDraw { get; private set; }
+
+    /// <summary>Whether a beast has ended the last one, as far as the client was told.</summary>
+    public bool IsBrokenOff { get; private set; }
 
     /// <summary>When the player last lost one, in unscaled seconds.</summary>
     public double LostAt { get; private set; } = double.NegativeInfinity;
@@ -73,6 +79,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>After the count-down.</summary>
     public bool IsAgainst(BaseCharacterEntity other) => DuelingStarted && DuelingCharacter == other;
 
+    /// <summary>How many times as long the opponent's shot into the leg holds the player.</summary>
+    public float FindShareOfTime(in Buff buff, EntityInfo applier) =>
+        buff.disallowMove && DuelingStarted && DuelingCharacter is { } opponent && IsOf(opponent, applier) ? HeldByArrow : 1;
+
     /// <summary>Until a fighter who stands in a safe area has lost; he isn't hurt there, and hurts nobody. Infinite for all others.</summary>
     public double SecondsToReturn => DuelingStarted ? _safeSince + TimeToReturn - Time.UnscaledNow : double.PositiveInfinity;
 
@@ -88,7 +98,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public void StartDueling(float countDownDuration, float duelDuration)
     {
-        (_countDownDuration, _duelDuration, _getsUp) = (countDownDuration, duelDuration, false);
+        (_countDownDuration, _duelDuration, _getsUp, IsBrokenOff) = (countDownDuration, duelDuration, false, false);
         DuelingStartTime = (float)Time.UnscaledNow;
         if (IsServer)
             _nextCheck = Time.UnscaledNow;
@@ -138,6 +148,19 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         }
         CallOwnerEndDueling(loserObjectId);
         StopDueling();
+    }
+
+    /// <summary>
+    /// Before a blow takes anything. Beasts seek no duelists, but one may have been after them before, or was hit by a stray arrow.
+    /// </summary>
+    public void BreakOffFor(BaseCharacterEntity attacker)
+    {
+        if (!IsServer || !IsDueling || attacker is not BaseMonsterCharacterEntity { Summoner: not BasePlayerCharacterEntity })
+            return;
+        IsBrokenOff = true;
+        if (DuelingCharacter is { } opponent)
+            opponent.Dueling.IsBrokenOff = true;
+        EndDueling(null);
     }
 
     private void Refresh()
