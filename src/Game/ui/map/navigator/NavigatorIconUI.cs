@@ -89,7 +89,6 @@ public partial class NavigatorIconUI : Component, IPointerClick
     public void SetIcon(NavaigtorTypeIconData? data)
     {
         IsOwnPin = data?.NavigatorType == ENavigatorType.PIN_MAP;
-        shownDistance = -1;
         pin?.IsBlank = IsOwnPin;
         navigatorIcon?.Sprite = data?.Sprite;
         navigatorIcon?.Colour = data?.Color ?? Colour.White;
@@ -100,9 +99,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
         if (metres == shownDistance)
             return;
         shownDistance = metres;
-        var told = DistanceText.TellMetres(metres);
-        // It has no number that a row explains.
-        distanceText?.Text = IsOwnPin ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_OWN_PIN"), told) : told;
+        distanceText?.Text = DistanceText.TellMetres(metres);
     }
 
     public void SetArrowPositon(EDirection direction)
