@@ -160,6 +160,7 @@ internal sealed partial class Album
         ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
         ("party-sharing", () => { MeetParty(); Open<PartyDialogPopup>(); Step(10); Click(Localize("TEXT_CHANGE_SHARES")); }),
         ("company", MeetParty),
+        ("company-tip", () => { MeetParty(); MoveTo(First<WayTip>()); Step(20); }),
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight", Fight),
@@ -253,6 +254,7 @@ internal sealed partial class Album
         ("pad-map", () => { TakeQuests(); Press(Key.M); Step(20); Hold(PadButton.Down); Step(20); }),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
+        ("night-healed", () => { TurnClock(0); Heal(); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
         ("dead-company", () => { MeetParty(); Die(); }),
@@ -475,6 +477,17 @@ internal sealed partial class Album
             Screen_.PrepareCombatText(victim, CombatAmountType.NormalDamage, amount);
         Step(14);
         Film("fight-together");
+    }
+
+    private void Heal()
+    {
+        foreach (var somebody in (DamageableEntity[])[Hero, Other])
+        {
+            Screen_.PrepareCombatText(somebody, CombatAmountType.HpRecovery, 24);
+            Screen_.PrepareCombatText(somebody, CombatAmountType.MpRecovery, 8);
+        }
+        Step(14);
+        Film("night-healed");
     }
 
     /// <summary>Everything that rises over heads does so at once.</summary>

@@ -141,13 +141,13 @@ public class PlayScreenTests : ScreenTest
         var things = GameInstance.Items.Values.DistinctBy(thing => thing.Title).Take(12).ToList();
         foreach (var thing in things)
             ClientGenericActions.NotifyRewardItem(RewardGivenType.None, thing.DataId, 1);
-        var (last, seen) = (things.TakeLast(3).Select(thing => $"{thing.Title} +1").ToHashSet(), new HashSet<string>());
+        var (last, seen) = (things.TakeLast(4).Select(thing => $"{thing.Title} +1").ToHashSet(), new HashSet<string>());
         StepUntil(() => (seen = Read()).Contains($"{things[^1].Title} +1"), "the last is never told");
         Assert.Equal(last, seen);
 
         var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];
         ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 2);
-        Step(20);
+        Step(50); // the others can be read first
         ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 3);
         Step(2);
         var line = Assert.Single(Scenes.FindAll<LinePicture>(), line => line.GameObject.GetAllInChildren<Image>().Any(image => image.Sprite == hide.Icon));

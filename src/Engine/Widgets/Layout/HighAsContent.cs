@@ -10,6 +10,9 @@ public sealed class HighAsContent : Component
 {
     private const float Apart = 20;
 
+    // So near to its limit it ends there, where what stands beside it ends, too.
+    private const float Near = 12;
+
     [Authored] private float leastHeight;
     [Authored] private float mostHeight = float.PositiveInfinity;
 
@@ -46,7 +49,9 @@ public sealed class HighAsContent : Component
     {
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
-        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
+        var wanted = HasTabs ? mostHeight : MathF.Ceiling(Around(panel));
+        if (wanted > mostHeight - Near)
+            wanted = mostHeight;
         reached = onlyGrows || wanted <= 0 ? Math.Max(reached, wanted) : Math.Max(wanted, leastHeight);
         if (panel.Height != reached)
             panel.Height = reached;

@@ -63,7 +63,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiTextName?.Write(formatKeyName, name);
         ShowLevel();
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
-        partyButton?.Allow(PartyQuestion.FindObstacle(Data.id, Data.partyId), Reason.Lack);
+        partyButton?.Allow(PartyQuestion.FindObstacle(Data.id, Data.partyId), Reason.Hint);
         if (!uiSocialGroup.Exists())
             return;
         memberIsLeaderObjects.SetActive(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), otherwise: memberIsNotLeaderObjects);

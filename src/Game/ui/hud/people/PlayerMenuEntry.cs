@@ -58,8 +58,8 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         base.UpdateUI();
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
-        tradeButton?.Allow(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"), Reason.Lack);
-        partyButton?.Allow(PartyQuestion.FindObstacle(Data.Id, Data.PartyId), Reason.Lack);
+        tradeButton?.Allow(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"), Reason.Hint);
+        partyButton?.Allow(PartyQuestion.FindObstacle(Data.Id, Data.PartyId), Reason.Hint);
     }
 
     protected override void UpdateData()

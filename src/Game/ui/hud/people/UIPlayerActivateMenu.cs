@@ -73,7 +73,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
             var isSafe = GameInstance.PlayingCharacterEntity is not { IsInSafeArea: false } || Data.IsInSafeArea;
             var isInReach = GameInstance.PlayingCharacterEntity?.Dueling.IsInReach(Data.ObjectId) == true;
             var obstacle = Data.IsDead() ? "TEXT_LIES_DEAD" : isSafe ? "TEXT_NO_DUEL_HERE" : isInReach ? "" : "TEXT_TOO_FAR_APART";
-            duelButton?.Allow(obstacle.Length > 0 ? LocalizeManager.Instance.GetText(obstacle) : "", Reason.Lack);
+            duelButton?.Allow(obstacle.Length > 0 ? LocalizeManager.Instance.GetText(obstacle) : "", Reason.Hint);
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }
