@@ -37,7 +37,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float up = fract(along);
     float blur = Blur(along);
     float high = smoothstep(0.3, 0.62, Rounded(place.yx * 0.23 + 9.0).x);
-    float heaped = share * (1.0 - 0.6 * night) * (1.0 - 0.8 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces, and rose and blue in turn they would mirror clouds
+    float heaped = share * (1.0 - 0.25 * night) * (1.0 - 0.8 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces, and rose and blue in turn they would mirror clouds
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
@@ -76,7 +76,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
         carved *= 4.0 * near * mix(open, share, night) * smoothstep(0.36, 0.5, texture(grain, place * 0.03).g); // each patch ends, or it would be a floor
         drifted *= mix(vec3(1.0), vec3(0.66, 0.8, 0.96), smoothstep(0.06, 0.4, -carved));
     }
-    drifted = mix(drifted, vec3(drifted.r), 0.7 * night); // blue shade on blue snow would be nothing
+    drifted = mix(drifted, vec3(drifted.r), 0.4 * night); // blue shade on blue snow would be nothing
     return snow * (0.94 + heaped * 0.2 * crest);
 }
 

@@ -1,3 +1,5 @@
+float ledge = 0.0; // how much a place of the wall's relief holds
+
 // What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
 {
@@ -8,7 +10,7 @@ vec3 Cliff(inout vec3 normal)
     if (cliff.a > 0.998)
         face += vec2(7.0, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
-    normal = normalize(mix(normal, mass, 0.45 * smoothstep(8.0, 35.0, away)));
+    normal = normalize(mix(normal, mass, (0.45 + 0.3 * night) * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);
     float light = Hewn(normal, face / 13.0, shown * mix(0.9, 0.45, smoothstep(20.0, 90.0, away)));
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
@@ -18,12 +20,26 @@ vec3 Cliff(inout vec3 normal)
         float near = shown * smoothstep(60.0, 35.0, away);
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
+        ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't
     }
     vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);
     float rust = smoothstep(0.46, 0.56, wide.r + 0.25 * (light - 1.0));
     float lichen = smoothstep(0.52, 0.6, wide.a + 0.25 * (light - 1.0)) * (1.0 - rust);
     vec3 bare = light * mix(mix(vec3(0.96, 0.98, 1.02), vec3(1.1, 1.02, 0.93), rust), vec3(1.05, 1.07, 0.98), lichen);
     return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
+}
+
+// Snow ends in bays, also where its rock has a straight edge: it would be paper otherwise. On a face it lies only on what juts out.
+void LieOnLedges(inout vec3 paint, inout vec3 normal)
+{
+    vec3 at = worldPosition;
+    vec4 waves = texture(grain, at.xz * 0.17 + at.y * vec2(0.05, 0.07));
+    float lies = snowed + 0.4 * ledge + 0.5 * (waves.r - 0.4) + 0.3 * (waves.g - 0.5);
+    float blur = 0.03 + Blur(lies);
+    float white = smoothstep(0.5 - blur, 0.5 + blur, lies);
+    paint *= 1.0 - 0.3 * smoothstep(0.3, 0.5, lies) * step(0.3, snowed); // wet beside it
+    paint = mix(paint, vec3(0.72, 0.79, 0.87) * (0.86 + 0.14 * smoothstep(0.5, 0.7, lies)), white);
+    normal = normalize(mix(normal, worldNormal + vec3(0.0, 0.6, 0.0), 0.8 * white));
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end

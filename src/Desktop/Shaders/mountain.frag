@@ -46,13 +46,18 @@ void main()
     colour = mix(colour, mix(zenith, horizon, 0.3) * (0.55 + 0.5 * lit), 0.6 * before * (1.0 - smoke) * (1.0 - 0.5 * min(deep, 1.0)));
     // Over a dark ridge near firs would be pink spikes before the evening's sky.
     colour *= mix(vec3(1.0), vec3(0.66, 0.69, 0.86), low * (1.0 - night) * (1.0 - smoke) * smoothstep(300.0, 130.0, away));
-    // By moonlight each is one dark shape before the sky, paler the farther away, and stands in mist. The side towards the moon is a shade
-    // lighter, no more: its snow would be ice, and light on ridges alone a chalk line.
+    // By moonlight each is a dark shape before the sky from its foot to its summit, with a lighter side towards the moon and snow on both. Mist at
+    // its foot makes it paler, but never as pale as the sky: the summit would hang there without a mountain. Before a sky that is nearly black
+    // it is the paler one, or it would be a hole among the stars.
     if (night > 0.0)
     {
         float foot = min(exp2((mist.x + 20.0 - worldPosition.y) / 14.0), 1.0);
-        vec3 shape = Sky(way / away) * (mix(0.48, 0.7, smoothstep(110.0, 330.0, away)) * (0.9 + 0.2 * lit + 0.06 * snow));
-        colour = mix(colour, mix(shape, air, 0.85 * foot), night * (1.0 - smoke)); // red with fire they would glow
+        vec3 behind = Sky(way / away);
+        float form = mix(0.8, 1.15, smoothstep(0.25, 0.7, lit)) * (1.0 + 0.25 * snow);
+        vec3 shape = behind * mix(mix(0.42, 0.56, smoothstep(110.0, 330.0, away)) * form, 0.76, 0.8 * foot);
+        float black = smoothstep(0.06, 0.025, Brightness(behind));
+        shape = mix(shape, (behind + horizon * (0.024 / max(Brightness(horizon), 0.01))) * form, black);
+        colour = mix(colour, shape, night * (1.0 - smoke)); // red with fire they would glow
     }
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));

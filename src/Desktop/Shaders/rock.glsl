@@ -35,14 +35,14 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #ifndef GROUND
     slate.r = min(slate.r, 0.7 * slate.g); // a violet evening would make a loose stone pink, which lies in turf that takes no red from it
 #endif
-    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
+    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.26, night));
     sky = mix(sky, slate, night) * mix(clear * (1.95 - 0.5 * low + 1.4 * Dawn()), 3.2 * min(clear, 0.09), night);
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
 #ifndef GROUND
     land += vec3(0.9, 0.3, 0.08) * (night * smoke); // among embers a boulder is lit from below
 #endif
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
-    vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
+    vec3 toSun = normalize(mix(-sunWay, aside, mix(0.5 - 0.4 * low, 0.6, night)) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
 #ifdef GROUND
     direct *= mix(0.45 + 0.55 * direct, 1.0, max(night, low)); // a sun behind the viewer would leave all planes alike
@@ -56,6 +56,13 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     light *= 1.0 + 0.34 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
     colour *= mix(0.7 + 0.3 * low, 1.0, night);
+    // Air and all that lies in the sun lift what no light reaches: ledges can be read in any shade.
+#ifdef GROUND
+    float least = mix(0.045, 0.012, night);
+#else
+    float least = mix(0.045, 0.024, night);
+#endif
+    colour *= 1.0 + least / (Brightness(colour) + 0.35 * least);
     colour /= 1.0 + 0.7 * max(Brightness(colour) - 0.36, 0.0); // what is pale keeps its faces in full sun
 #ifndef GROUND
     colour /= 1.0 + 7.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
@@ -63,7 +70,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
 #ifdef GROUND
-    colour *= 1.0 - 0.38 * night; // a bare wall would outshine all that is alive
+    colour *= 1.0 - 0.2 * night; // a bare wall would outshine all that is alive
 #endif
 #endif
     return colour;

@@ -20,8 +20,17 @@ float Break(inout vec3 normal)
 }
 #endif
 
-// What weather has made of stone: planes in one tone each, and moss that lies on top and ends in an edge. Specks and stains all over would
-// be camouflage.
+// Where frost has begun to split it: a line of straight pieces, as wide as a finger here and closed there.
+float Crack(vec2 at, float wide, float away)
+{
+    vec3 field = Angular(at);
+    float off = abs(field.x - 0.5) / max(length(field.yz), 0.05);
+    float blur = 0.004 + 0.0012 * away;
+    return smoothstep(wide + blur, wide - blur, off) * min(wide / blur, 1.0);
+}
+
+// What weather has made of stone: planes in one tone each, cracks, and moss that lies on top and ends in an edge. Specks and stains all over
+// would be camouflage.
 void Weather(inout vec3 colour, inout vec3 normal)
 {
     vec3 at = stone.xyz;
@@ -33,26 +42,35 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
-    // Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be a green stone.
-    float grown = 0.4 * green + 0.12 + 0.16 * smoothstep(0.35, 0.85, normal.y) - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
-    float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
+    // It holds only where rain stays. Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be
+    // a green stone.
+    float level = smoothstep(0.5, 0.85, normal.y);
+    float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.8 + (frayed.r - 0.5) * 0.5;
+    float blur = 0.015 + 0.002 * away;
+    float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
     vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
-    bare *= 1.0 - 0.16 * smoothstep(0.40, 0.49, grown) * min(green * 8.0, 1.0);
+    bare *= 1.0 - 0.42 * smoothstep(0.43, 0.5, grown) * min(green * 8.0, 1.0) * level;
     if (stone.w > 1.2)
     {
-        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away));
-        if (abs(stone.y) > 1.6 * abs(raised)) // as high as a man: without cracks it would be a cushion
-            bare *= 1.0 + 0.4 * smoothstep(40.0, 12.0, away) * Split(face / 6.0, away).x; // deeper ones would be strokes of a pen
-        else
-            bare *= Hewn(normal, face / 2.1 + 0.3, 0.5 * smoothstep(14.0, 5.0, away));
+        float near = smoothstep(26.0, 8.0, away);
+        bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - 0.35 * near));
+        // From near one sees what the large planes have broken into: without edges as fine as that it would be of glass.
+        if (near > 0.0)
+        {
+            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.55 * near);
+            float wide = 0.014 * smoothstep(0.44, 0.62, fine.g);
+            bare *= 1.0 - 0.62 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
+            bare *= 0.94 + 0.24 * near * (frayed.g - 0.25);
+        }
         bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.
-    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.6, 0.58, 0.34) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.56, 0.64, 0.22) * (1.0 + 2.2 * (frayed.r - 0.5) + 0.9 * (fine.g - 0.5) - 0.35 * smoothstep(0.62, 0.5, grown));
     colour = mix(0.64 * bare, cushion, moss); // as deep as a wall
-    normal = normalize(normal + (fine.rga - 0.5) * (0.3 * moss));
+    normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
 }
 
 uniform float hasGround; // 0 or 1
@@ -64,14 +82,34 @@ vec3 Soil(vec2 place)
     return ToLight(texelFetch(groundColours, ivec2(at * vec2(textureSize(groundColours, 0))), 0).rgb);
 }
 
+// How much light there is on the blades that stand right before a stone, and 0 between them. Grass itself has none there, or it would grow out of
+// the stone's other side.
+float BladesBefore(float along, float high, float blur)
+{
+    float light = 0.0;
+    float tuft = fract(floor(along * 2.3) * 0.41);
+    for (float row = 0.0; row < 3.0; row++)
+    {
+        float at = along * (21.0 + 8.0 * row) + 0.37 * row;
+        float own = fract(floor(at) * 0.618 + 0.3 * row);
+        float up = high / (0.05 + (0.05 + 0.17 * tuft) * fract(own * 7.3));
+        float aside = abs(fract(at) - 0.5 + (own - 0.5) * up);
+        float within = smoothstep(blur * (21.0 + 8.0 * row), 0.0, aside - 0.36 * (1.0 - up));
+        light = mix(light, 0.5 + 0.42 * min(up, 1.0) + 0.25 * own, within * step(up, 1.0));
+    }
+    return light;
+}
+
 // Where a stone comes out of the ground earth, grass or snow lies against it, here high and there low, and above that it is damp.
 // With a plain lower edge it would be a thing that somebody has put down.
-void Settle(inout vec3 paint, inout vec3 normal)
+// Tells how much of it is turf, which takes another light.
+float Settle(inout vec3 paint, inout vec3 normal)
 {
+    float turfed = 0.0;
     vec3 at = worldPosition;
     float away = distance(at, eye);
     if (hasGround == 0.0 || away > 60.0 || stone.y > 3.0)
-        return;
+        return 0.0;
 #ifdef PLANT
     float large = smoothstep(1.5, 4.0, abs(stone.y) / max(abs(raised), 0.001)); // a hill grows against its bedrock
 #else
@@ -80,7 +118,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     float highest = 0.7 + 0.3 * large;
     float high = at.y - Surface(at.xz).x;
     if (high > highest)
-        return;
+        return 0.0;
     float shown = smoothstep(60.0, 40.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.23, 0.0);
     vec4 fine = textureLod(grain, at.xz * 0.9 + at.y * 0.7, 0.0);
@@ -91,21 +129,25 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec3 soil = Soil(before);
     float snowy = smoothstep(0.4, 0.6, soil.b);
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
-#ifdef PLANT
-    // Out of a meadow moss climbs the side of a rock that lies in the shade at noon, in tongues.
-    float shady = smoothstep(-0.2, 0.7, dot(outward, vec2(0.35, 0.94))) * smoothstep(0.34, 0.5, waves.a + 0.12);
-    float climbs = shady * (0.14 + 0.3 * large + 0.4 * (waves.g - 0.45)) + 0.26 * (fine.r - 0.5) + 0.12 * (fine.b - 0.5);
-    float mossy = shown * smoothstep(0.03, -0.03, high - climbs) * smoothstep(0.05, 0.25, shady) * smoothstep(1.0, 1.15, soil.g / max(soil.r, 0.01)) * smoothstep(0.6, 0.4, soil.b / max(soil.g, 0.01));
-    paint = mix(paint, Brightness(soil) * vec3(0.4, 0.54, 0.13) * (0.75 + 0.7 * fine.a), mossy);
-    normal = normalize(normal + (fine.rga - 0.5) * (0.5 * mossy));
-#endif
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
-    heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
-    float blur = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
+    heap += (0.1 * large + 0.16 * snowy) * smoothstep(0.42, 0.6, waves.g);
+    float soft = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float level = smoothstep(0.62, 0.74, worldNormal.y);
-    float lies = shown * smoothstep(blur, -blur, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
+    float lies = shown * smoothstep(soft, -soft, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
+    float leafy = smoothstep(34.0, 22.0, away) * smoothstep(1.0, 1.12, soil.g / max(soil.r, 0.01)) * (1.0 - snowy) * smoothstep(0.5, 0.3, worldNormal.y) * smoothstep(0.32, 0.2, high);
+    float along = abs(outward.x) > abs(outward.y) ? at.z : at.x;
+    float blur = fwidth(along) + 0.002;
+    if (leafy > 0.0)
+    {
+        float light = BladesBefore(along, high, blur);
+        vec3 turf = Soil(before + 0.4 * outward);
+        turfed = leafy * min(3.0 * light, 1.0);
+        paint = mix(paint, turf * light, turfed);
+        normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), turfed));
+        lies *= 1.0 - turfed;
+    }
     if (lies <= 0.0)
-        return;
+        return turfed;
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
@@ -113,4 +155,5 @@ void Settle(inout vec3 paint, inout vec3 normal)
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
     paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
+    return turfed;
 }

@@ -46,6 +46,8 @@ void main()
     if (IsCovered(root) || isSteep || group == 0.0 && (isShade || away > 16.0))
         return;
 
+    // Each square leaves out others of them, or the same few would lie there again and again.
+    float order = kind.r < inGroups ? kind.r : mix(inGroups, 1.0, fract((kind.r - inGroups) / (1.0 - inGroups) + Hash(corner + 5.0)));
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
     float within = track.a * 3.0 - 1.5;
     float trodden = smoothstep(-0.1, 0.2, within);
@@ -87,7 +89,7 @@ void main()
     bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62 && wide.g > 0.54 && kind.b > 0.3;
     share = isDaisy ? 1.0 : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
-    float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
+    float left = clamp((share - order) / 0.12, 0.0, 1.0);
     float wood = group * step(0.4, chosen) * step(chosen, 0.62) * step(green + snow, 0.15); // in place of a stone
     bool isTwig = group == 0.0 && charred > 0.5 && kind.b > 0.5;
     if (isTwig)

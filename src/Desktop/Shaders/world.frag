@@ -8,6 +8,7 @@ in vec3 worldNormal;
 // Beyond the edge of a face there would be more rock than there is, and a dotted line along it.
 centroid in vec4 cliff;
 centroid in float barren;
+centroid in float snowed;
 in vec3 mass;
 #else
 centroid in vec4 painted;
@@ -395,7 +396,8 @@ vec3 BeforeWalls(vec3 hazed, float wall, float away)
     air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
     air *= 1.0 - 0.45 * night * smoothstep(2.0, 24.0, worldPosition.y - eye.y); // out of the mist at their feet they rise dark
     float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-    return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.75, smoothstep(70.0, 130.0, away)), night) * behind);
+    float foot = 0.3 * smoothstep(9.0, -1.0, worldPosition.y - eye.y); // of moonlit walls, which stand in mist
+    return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36 + foot, 0.75, smoothstep(70.0, 130.0, away)), night) * behind);
 }
 #endif
 
@@ -448,6 +450,8 @@ void main()
     float rock = 1.0;
     if (cliff.a <= 0.998)
         paint.rgb *= BesideAsh(paint.rgb, barren); // rock that comes through a slope would be a dark square on it
+    if (snowed > 0.0)
+        LieOnLedges(paint.rgb, carved);
     Foot(paint.rgb, carved);
     if (cliff.a < 1.0 && thin < 1.0)
     {
@@ -498,7 +502,7 @@ void main()
     if (rock > 0.0)
     {
         Weather(paint.rgb, normal);
-        Settle(paint.rgb, normal);
+        rock -= Settle(paint.rgb, normal);
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
@@ -507,7 +511,7 @@ void main()
 #if defined(FOOT) || defined(STONE)
     float lifted = Lifted();
 #ifdef STONE
-    bool isSettled = rock > 0.0;
+    bool isSettled = stone.w > 0.5;
 #else
     const bool isSettled = false;
 #endif
@@ -604,6 +608,7 @@ void main()
 #endif
 #ifdef GROUND
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
+    colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
     colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
 #endif
 #ifdef PLANT

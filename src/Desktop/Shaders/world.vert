@@ -132,6 +132,7 @@ out vec3 worldNormal;
 #ifdef GROUND
 centroid out vec4 cliff; // the colour of bare rock, and how much of it there is
 centroid out float barren; // whether nothing grows there
+centroid out float snowed; // how much snow lies on the rock
 out vec3 mass; // which way the side of the mountain looks that a rock belongs to
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
@@ -301,6 +302,7 @@ void main()
 #ifdef GROUND
     cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
+    snowed = 1.0 - colour.a;
     float heading = (bones.y - 128.0) * (3.14159 / 127.0);
     mass = bones.y > 0.5 ? vec3(sin(heading), 0.25, cos(heading)) : worldNormal;
     glow = vec4(0.0);

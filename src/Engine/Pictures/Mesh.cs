@@ -8,7 +8,9 @@ public struct MeshVertex
     public Vector3 Position;
     public Vector3 Normal;
 
-    /// <summary>As <see cref="Engine.Colour.ToBytes"/> gives it; but stone lets nothing through: see <see cref="Wear"/>.</summary>
+    /// <summary>
+    /// As <see cref="Engine.Colour.ToBytes"/> gives it; but stone and land let nothing through: see <see cref="Wear"/> and <see cref="Mesh.IsLand"/>.
+    /// </summary>
     public uint Colour;
 
     /// <summary>The two bones that carry the point.</summary>
@@ -83,6 +85,9 @@ public sealed class Mesh : EngineObject
     /// <summary>Some of its colours let through what lies behind.</summary>
     public bool IsTranslucent { get; private set; }
 
+    /// <summary>Where other colours are less than solid, snow lies on the rock.</summary>
+    public bool IsLand { get; init; }
+
     /// <summary>Some of it is of stone.</summary>
     public bool IsStony { get; private set; }
 
@@ -124,7 +129,7 @@ public sealed class Mesh : EngineObject
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;
         HalfSize = count == 0 ? default : (high - low) / 2;
-        IsTranslucent = least < 255;
+        IsTranslucent = least < 255 && !IsLand;
         Version++;
     }
 

@@ -183,5 +183,9 @@ internal static class ButtressBlocks
 
     /// <param name="Lights">Of each corner: joints are dark within.</param>
     /// <param name="Beside">The way of the large face that it belongs to or breaks off.</param>
-    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, Vector3 Beside);
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, Vector3 Beside)
+    {
+        /// <summary>At a corner, or anywhere on a face that lies open, whose corners have all the same.</summary>
+        public float LightAt(Vector3 place) => Corners.IndexOf(place) is >= 0 and var corner ? Lights[corner] : Lights[0];
+    }
 }

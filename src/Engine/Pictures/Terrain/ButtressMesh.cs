@@ -15,7 +15,6 @@ internal sealed class ButtressMesh
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.7f; // of all ledges
-    private const float Snowed = 0.75f;
     private const float AtFoot = 0.74f;
     private const float AtTop = 1.16f;
     private const float BelowNext = 0.76f; // where a layer stands on the one below it
@@ -30,10 +29,12 @@ internal sealed class ButtressMesh
     private const float Darkest = -0.5f; // or what hangs over would be black
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
-    private const float Crown = 0.1f;
     private const float SnowHolds = 0.5f;
     private const float TurfHolds = 0.62f;
     private const float LeastSnowy = 0.8f; // metres wide: on worn edges it would be a hoop
+    private const float OnLedges = 0.2f; // of a wall in the snow: there it lies only where the wall's relief holds it
+    private const float AtRim = 0.42f; // of a top
+    private const float Rim = 0.9f; // metres
     private const float LeastGreen = 0.9f; // on a tip turf would be a scrap of paper
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float Lofty = 36; // metres above the land
@@ -82,7 +83,7 @@ internal sealed class ButtressMesh
             part.AddBlocks(shown);
             part.AddScree();
         }
-        var mesh = new Mesh { Name = "buttresses" };
+        var mesh = new Mesh { Name = "buttresses", IsLand = true };
         mesh.Set([.. part.corners], [.. part.indices]);
         return mesh;
     }
@@ -121,13 +122,10 @@ internal sealed class ButtressMesh
         foreach (var face in faces)
         {
             // On what leans against a rock turf would be a tray that sticks to the wall.
-            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: var isSnow }
-                || random.NextDouble() >= (isSnow ? Snowed : Grown))
+            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: false }
+                || random.NextDouble() >= Grown)
                 continue;
-            // Snow on each ledge would be a heap of short white bars.
-            if (isSnow && face.Stone.Top < rock.Top - Crown)
-                continue;
-            foreach (var (place, normal, light) in isSnow ? LyingSnow.Make(face, rock.Out, terrain.RockTops, random) : TurfCushions.Make(face, rock.Out, terrain, random))
+            foreach (var (place, normal, light) in TurfCushions.Make(face, rock.Out, terrain, random))
             {
                 indices.Add((ushort)corners.Count);
                 AddCorner(place, normal, green * light);
@@ -141,7 +139,7 @@ internal sealed class ButtressMesh
         {
             var lit = LitWay(face);
             var paint = PaintOf(face, lit, MiddleOf(face.Corners));
-            AddFace(face.Corners, lit, i => paint(face.Corners[i]) * LightAt(rock, face.Stone, face.Corners[i]));
+            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
         }
     }
 
@@ -169,7 +167,7 @@ internal sealed class ButtressMesh
                 // Also in the shade one sees which way each has broken.
                 var paint = PaintOf(whole, lit, MiddleOf(face.Corners));
                 var relief = 1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest);
-                AddFace(face.Corners, lit, i => paint(face.Corners[i]) * relief * LightAt(rock, stone, face.Corners[i]) * face.Lights[i]);
+                AddFace(face.Corners, lit, place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
             }
         }
     }
@@ -189,7 +187,7 @@ internal sealed class ButtressMesh
                     side.Reverse();
                     normal = -normal;
                 }
-                AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)));
+                AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)), null);
             }
         }
     }
@@ -212,14 +210,12 @@ internal sealed class ButtressMesh
     private Func<Vector3, Colour> PaintOf(ButtressFaces.Face whole, Vector3 normal, Vector3 middle)
     {
         var cover = CoverOf(whole, middle);
-        if (cover is { IsSnow: true })
-            return _ => cover.Value.Colour;
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
         var turned = Turned * Vector3.Dot(whole.Normal, aside);
         if (whole.IsSmall || turned > 0 && WidthOf(whole.Corners) < Narrow)
             turned *= OfEdge;
         var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + turned);
-        if (cover is null)
+        if (cover is not { IsSnow: false })
             return _ => stone;
         // Turf grows thin towards the lower edge: a whole green face would be a lid.
         var (lowest, highest) = (whole.Corners.Min(corner => corner.Y), whole.Corners.Max(corner => corner.Y));
@@ -235,19 +231,56 @@ internal sealed class ButtressMesh
         return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover : null;
     }
 
-    private void AddFace(List<Vector3> face, Vector3 normal, Func<int, Colour> colourAt)
+    // How much snow lies at a place of a face; the shader lets it end there in bays. Null where none falls.
+    private Func<Vector3, float>? SnowOn(ButtressFaces.Face whole)
     {
-        var first = corners.Count;
-        for (var i = 0; i < face.Count; i++)
+        var middle = MiddleOf(whole.Corners);
+        if (!terrain.IsSnowy(new Vector2(middle.X, middle.Z)))
+            return null;
+        if (CoverOf(whole, middle) is null)
+            return _ => OnLedges;
+        var holds = Numbers.Smooth(0.4f, 0.75f, whole.Normal.Y);
+        return place =>
         {
-            AddCorner(face[i], normal, colourAt(i));
-            if (i > 1)
-                indices.AddRange((ushort)first, (ushort)(first + i - 1), (ushort)(first + i));
-        }
+            var inside = float.MaxValue;
+            for (var i = 0; i < whole.Corners.Count; i++)
+            {
+                var (from, to) = (whole.Corners[i], whole.Corners[(i + 1) % whole.Corners.Count]);
+                inside = Math.Min(inside, Vector3.Cross(place - from, to - from).Length() / Math.Max(Vector3.Distance(from, to), 0.001f));
+            }
+            return float.Lerp(AtRim, 1, Math.Min(inside / Rim, 1)) * holds;
+        };
     }
 
-    private void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
-        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
+    private void AddFace(List<Vector3> face, Vector3 normal, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
+    {
+        var first = corners.Count;
+        foreach (var place in face)
+            Add(place);
+        if (snow is null || snow(MiddleOf(face)) <= OnLedges)
+        {
+            for (var i = 2; i < face.Count; i++)
+                indices.AddRange((ushort)first, (ushort)(first + i - 1), (ushort)(first + i));
+            return;
+        }
+        // It needs corners within, because there is less along the rim.
+        var middle = MiddleOf(face);
+        foreach (var place in face)
+            Add(Vector3.Lerp(place, middle, Math.Min(1.4f * Rim / Vector3.Distance(place, middle), 0.6f)));
+        for (var i = 0; i < face.Count; i++)
+        {
+            var (here, next) = (first + i, first + (i + 1) % face.Count);
+            indices.AddRange((ushort)here, (ushort)next, (ushort)(next + face.Count));
+            indices.AddRange((ushort)here, (ushort)(next + face.Count), (ushort)(here + face.Count));
+            if (i > 1)
+                indices.AddRange((ushort)(first + face.Count), (ushort)(here + face.Count - 1), (ushort)(here + face.Count));
+        }
+
+        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0);
+    }
+
+    private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0) =>
+        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.WithAlpha(1 - snow).ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.

@@ -97,11 +97,11 @@ public sealed partial class Terrain
         return (Colour.Mix(green, BareRockAt(spot), 0.3f) * 0.66f, false); // as fresh as a meadow it would be a green board on a grey wall
     }
 
-    /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds only on what looks up.</summary>
+    /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light. What it isn't opaque is covered by snow, which holds only on what looks up.</summary>
     internal Colour CragColour(Vector3 place, Vector3 normal)
     {
         const float own = 0.84f, turned = 0.24f, bleached = 0.14f;
         var colour = ButtressColour(place) * (own + turned * Vector3.Dot(normal, new Vector3(0.8f, 0, -0.6f)) + bleached * normal.Y);
-        return CoverOnRock(place) is { IsSnow: true, Colour: var white } ? Colour.Mix(colour, white, Numbers.Smooth(0.76f, 0.84f, normal.Y)) : colour;
+        return colour.WithAlpha(1 - (IsSnowy(new Vector2(place.X, place.Z)) ? Numbers.Smooth(0.6f, 0.9f, normal.Y) : 0));
     }
 }

@@ -11,7 +11,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private static readonly CrownReach ofFirs = new(6.3f, 17, 38); // they have more needles than others have leaves
     private static readonly CrownReach ofWillows = new(12, 23, 47); // their leaves are twice as long
     private static readonly CrownReach ofBushes = new(8, 19, 44);
-    private const float InCleft = 0.7f; // of the light on other rock
+    private const float InCleft = 0.82f; // of the light on other rock
     private const float FarthestGrass = 40;
     private const float DoorstepsUpTo = 60;
 
@@ -174,7 +174,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 Add((column, row), (column, row + 1), (column + 1, row + 1), CragShape.FaceOf(column, row, false));
             }
         }
-        var mesh = new Mesh { Name = "terrain" };
+        var mesh = new Mesh { Name = "terrain", IsLand = true };
         mesh.Set([.. vertices], [.. indices]);
         return mesh;
 
@@ -188,11 +188,12 @@ public sealed class TerrainView : Component, IWorksAhead
                 known[key] = index = (ushort)vertices.Count;
                 var (place, normal) = (crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face));
                 var isCleft = terrain.Clefts.Has(corner.X, corner.Z);
+                var stone = terrain.CragColour(place, normal);
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
                     Normal = normal,
-                    Colour = (terrain.CragColour(place, normal) * (isCleft ? InCleft : 1)).ToBytes(),
+                    Colour = (stone * (isCleft ? InCleft : 1)).WithAlpha(stone.A).ToBytes(),
                     Shine = (byte)((isCleft ? 1 : map.Crags.At(corner.X, corner.Z)) * (ButtressMesh.Hewn - 1)),
                     Blend = FindBarren(place),
                 });
