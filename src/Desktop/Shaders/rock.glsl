@@ -35,7 +35,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #ifndef GROUND
     slate.r = min(slate.r, 0.7 * slate.g); // a violet evening would make a loose stone pink, which lies in turf that takes no red from it
 #endif
-    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.26, night));
+    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.235, night));
     sky = mix(sky, slate, night) * mix(clear * (1.95 - 0.5 * low + 1.4 * Dawn()), 3.2 * min(clear, 0.09), night);
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
 #ifndef GROUND
@@ -58,7 +58,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     colour *= mix(0.7 + 0.3 * low, 1.0, night);
     // Air and all that lies in the sun lift what no light reaches: ledges can be read in any shade.
 #ifdef GROUND
-    float least = mix(0.045, 0.012, night);
+    float least = mix(0.045, 0.018, night);
 #else
     float least = mix(0.045, 0.024, night);
 #endif

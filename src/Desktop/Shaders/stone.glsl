@@ -82,22 +82,22 @@ vec3 Soil(vec2 place)
     return ToLight(texelFetch(groundColours, ivec2(at * vec2(textureSize(groundColours, 0))), 0).rgb);
 }
 
-// How much light there is on the blades that stand right before a stone, and 0 between them. Grass itself has none there, or it would grow out of
+// How much light there is on the blades that stand right before a stone, and how much of it they cover. Grass itself has none there, or it would grow out of
 // the stone's other side.
-float BladesBefore(float along, float high, float blur)
+vec2 BladesBefore(float along, float high, float blur)
 {
-    float light = 0.0;
+    vec2 blades = vec2(0.55, 0.0);
     float tuft = fract(floor(along * 2.3) * 0.41);
     for (float row = 0.0; row < 3.0; row++)
     {
-        float at = along * (21.0 + 8.0 * row) + 0.37 * row;
+        float many = 13.0 + 4.0 * row;
+        float at = many * (along + (row - 1.0) * high * (0.35 + 1.6 * high)) + 0.37 * row; // each row bends its own way
         float own = fract(floor(at) * 0.618 + 0.3 * row);
-        float up = high / (0.05 + (0.05 + 0.17 * tuft) * fract(own * 7.3));
-        float aside = abs(fract(at) - 0.5 + (own - 0.5) * up);
-        float within = smoothstep(blur * (21.0 + 8.0 * row), 0.0, aside - 0.36 * (1.0 - up));
-        light = mix(light, 0.5 + 0.42 * min(up, 1.0) + 0.25 * own, within * step(up, 1.0));
+        float up = high / (0.04 + (0.06 + 0.2 * tuft) * fract(own * 7.3));
+        float within = smoothstep(blur * many, 0.0, abs(fract(at) - 0.5) - 0.4 * (1.0 - up * up)) * step(up, 1.0);
+        blades = vec2(mix(blades.x, 0.55 + 0.75 * min(up, 1.0) + 0.3 * own, step(0.01, within)), max(blades.y, within));
     }
-    return light;
+    return blades;
 }
 
 // Where a stone comes out of the ground earth, grass or snow lies against it, here high and there low, and above that it is damp.
@@ -139,10 +139,10 @@ float Settle(inout vec3 paint, inout vec3 normal)
     float blur = fwidth(along) + 0.002;
     if (leafy > 0.0)
     {
-        float light = BladesBefore(along, high, blur);
+        vec2 blades = BladesBefore(along, high, blur);
         vec3 turf = Soil(before + 0.4 * outward);
-        turfed = leafy * min(3.0 * light, 1.0);
-        paint = mix(paint, turf * light, turfed);
+        turfed = leafy * blades.y;
+        paint = mix(paint, turf * blades.x, turfed);
         normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), turfed));
         lies *= 1.0 - turfed;
     }
