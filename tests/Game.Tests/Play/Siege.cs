@@ -38,7 +38,8 @@ public sealed class Siege(LanRpgNetworkManager host)
         return 0;
     }
 
-    public void Bear(string attack, double seconds)
+    /// <param name="isOver">Ends it sooner.</param>
+    public void Bear(string attack, double seconds, Func<bool>? isOver = null)
     {
         var somebody = GameInstance.PlayingCharacterEntity!;
         Log.Written += Note;
@@ -53,6 +54,8 @@ public sealed class Siege(LanRpgNetworkManager host)
         {
             PlayOn();
             Connections = host.Players.Count - 1;
+            if (isOver?.Invoke() == true)
+                attacker.Kill();
         }
         Sent = attacker.StandardOutput.ReadToEnd().Trim();
         Log.Written -= Note;

@@ -31,14 +31,16 @@ public sealed class SiegeTests : PlayTest
     public void Who_never_enters_gives_his_place_back()
     {
         Manager.enterTime = 1;
-        Bear("silence", 3);
+        var most = 0;
+        Bear("silence", 100, () => (most = Math.Max(most, Manager.Players.Count)) > 1 && Manager.Players.Count == 1);
+        Assert.InRange(most, 2, 5);
         Assert.Single(Manager.Players);
     }
 
-    public Siege Bear(string attack, double seconds)
+    public Siege Bear(string attack, double seconds, Func<bool>? isOver = null)
     {
         var siege = new Siege(Manager);
-        siege.Bear(attack, seconds);
+        siege.Bear(attack, seconds, isOver);
         return siege;
     }
 }

@@ -15,7 +15,9 @@ public sealed class ToldDamageTests : PlayTest
     public void ABlowTakesWhatTheScreenSays(string className, float distance, params string[] skills)
     {
         PlayAlone(NewCharacter(className, "Ada"));
-        (Hero.Level, Hero.Skills) = (10, [.. skills.Select(skill => CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1))]);
+        (Hero.Level, Hero.Skills) = (20, [.. skills.Select(skill => CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1))]);
+        if (className == "Hunter")
+            TakeHeavyArrows();
         Hero.ForceMakeCaches();
         TakeControls();
         EndSafeAreas();
@@ -28,6 +30,9 @@ public sealed class ToldDamageTests : PlayTest
         wolf.InitStats();
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.SetTargetEntity(Hero);
+        Step();
+        if (className == "Hunter") // what falls from above would find it at times
+            Array.Find(wolf.HitBoxes, box => box.Position == HitBoxPosition.Head)!.GameObject.SetActive(false);
         wolf.onReceivedDamage += (_, _, _, kind, damage, _, skill, _, _, isDamageOverTime) =>
         {
             if (kind == CombatAmountType.NormalDamage && !isDamageOverTime && skill == asked)
@@ -40,9 +45,18 @@ public sealed class ToldDamageTests : PlayTest
             var told = GameDataHelpers.GetSumDamages(ToldDamage.Of(Hero, damages, takesArrow: takesArrow)!);
             Strike(wolf, skill);
             Assert.True(dealt.Count >= Blows, $"{skill?.Name} hits nobody");
-            Assert.InRange(dealt.Average(), told.min, told.max);
+            Assert.All(dealt, damage => Assert.InRange(damage, MathF.Floor(told.min), told.max));
         }
     }
+
+    // One that hardly adds to the bow could be forgotten, and nobody would see it.
+    private static void TakeHeavyArrows()
+    {
+        Hero.EquipWeapons = new() { rightHand = Make("HorizonBow", 1) };
+        Hero.NonEquipItems = [Make("SkyArrow", 500)];
+    }
+
+    private static CharacterItem Make(string id, int amount) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount);
 
     private void Strike(BaseMonsterCharacterEntity wolf, BaseSkill? skill)
     {

@@ -70,6 +70,8 @@ public abstract partial class BaseSkill
                 return;
             if (HitRegistrationManager?.IncreasePreparedDamageAmounts(skillUser, simulateSeed, increaseDamageAmounts, out var prepared) == true)
                 damageAmounts = prepared!;
+            else if (increaseDamageAmounts is not null)
+                damageAmounts = GameDataHelpers.CombineDamages(new Dictionary<DamageElement, MinMaxFloat>(damageAmounts), increaseDamageAmounts);
         }
         ApplySkillImplement(
             skillUser, skillLevel, isLeftHand, weapon, simulateSeed, triggerIndex, 0, damageAmounts, targetObjectId, aimPosition,
