@@ -17,7 +17,7 @@ float Between(vec2 at, vec3 place, out float tone)
     float steep = (run.x * run.x * metric.z - 2.0 * run.x * run.y * metric.y + run.y * run.y * metric.x) / max(metric.x * metric.z - metric.y * metric.y, 1e-12);
     float pairs = clamp(inversesqrt(max(steep, 1e-6)) / leaf, 2.0, 8.0);
     // Farther away two become one, twig by twig: narrower than a few pixels nobody would see them, but the whole twig as one shard.
-    pairs = max(pairs * exp2(-ceil(max(log2(pairs * fine * 4.0), 0.0))), 1.5);
+    pairs = max(pairs * exp2(-ceil(max(log2(pairs * fine * 2.8), 0.0))), 1.5);
     float rim = at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
     float along = (at.x - 0.4 * at.y) * pairs + 0.35; // they point outward and ahead
     float beside = abs(fract(along) - 0.5) * 2.0; // 1 where the next begins

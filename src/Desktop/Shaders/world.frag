@@ -275,8 +275,8 @@ vec3 FindGround(float level, out float trodden)
     float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
     vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.34 * fract(pebble.g * 53.0));
-    soil *= 1.0 - 0.35 * shade * near;
-    return mix(soil, grey * (0.98 + facing), lying * near);
+    soil *= 1.0 - 0.5 * shade * near;
+    return mix(soil, grey * (1.0 + 1.4 * facing), lying * near);
 }
 #endif
 
