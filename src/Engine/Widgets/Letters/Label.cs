@@ -26,8 +26,6 @@ public class Label : Graphic
 
     private const float GroundEdge = 3;
     private const float GroundMark = 1.5f; // above and below what is higher or lower than a digit
-    private const float AccentHeight = 0.85f;
-    private const float GroundAccent = 4; // above two marks on one letter: a thin one at the very edge would be lost
     private const float DigitHeight = 0.72f;
 
     private static readonly Vector2[] around =
@@ -248,7 +246,7 @@ public class Label : Graphic
         var start = FindStart(line);
         var (low, high) = layout.FindReach(layout.Lines[line]);
         low = Math.Min(-GroundEdge, low * used - GroundMark);
-        high = Math.Max(used * DigitHeight + GroundEdge, high * used + (high > AccentHeight ? GroundAccent : GroundMark));
+        high = Math.Max(used * DigitHeight + GroundEdge, high * used + GroundMark);
         return new Rectangle(start.X - GroundEdge, start.Y + low, layout.Lines[line].Width * used + GroundEdge * 2, high - low);
     }
 

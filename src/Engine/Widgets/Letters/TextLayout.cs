@@ -13,6 +13,7 @@ internal sealed partial class TextLayout
     // Widths go through sums and products before they come back as limits.
     private const float Tolerance = 0.002f;
     private const float AroundSlash = 0.25f; // a space
+    private const float TwoMarks = 1.1f; // fonts say less of letters that are put together from parts
 
     private readonly List<Glyph> glyphs = [];
     private readonly List<TextLine> lines = [];
@@ -121,6 +122,8 @@ internal sealed partial class TextLayout
         for (var i = line.First; i < line.First + line.Count; i++)
         {
             var (bottom, top) = glyphs[i].Face.FindReach(glyphs[i].Id);
+            if (Text[glyphs[i].Place] is >= 'Ạ' and <= 'ỹ')
+                top = Math.Max(top, TwoMarks);
             (low, high) = (Math.Min(low, bottom + glyphs[i].Offset.Y), Math.Max(high, top + glyphs[i].Offset.Y));
         }
         return (low, high);
