@@ -37,8 +37,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 side = abs(cross(dFdx(at), dFdy(at)));
     vec2 face = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? at.zy : at.xy;
     vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
-    vec4 frayed = texture(grain, face * 1.9);
     float away = distance(worldPosition, eye);
+    float near = smoothstep(20.0, 7.0, away);
+    vec4 frayed = near > 0.0 ? texture(grain, face * 1.9) : vec4(0.5);
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
@@ -46,7 +47,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // a green stone.
     float level = smoothstep(0.5, 0.85, normal.y);
     float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.8 + (frayed.r - 0.5) * 0.5;
-    float blur = 0.015 + 0.002 * away;
+    float blur = 0.01 + 0.002 * away;
     float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
@@ -54,7 +55,6 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= 1.0 - 0.42 * smoothstep(0.43, 0.5, grown) * min(green * 8.0, 1.0) * level;
     if (stone.w > 1.2)
     {
-        float near = smoothstep(26.0, 8.0, away);
         bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
         bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - 0.35 * near));
         // From near one sees what the large planes have broken into: without edges as fine as that it would be of glass.
@@ -62,13 +62,16 @@ void Weather(inout vec3 colour, inout vec3 normal)
         {
             bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.55 * near);
             float wide = 0.014 * smoothstep(0.44, 0.62, fine.g);
-            bare *= 1.0 - 0.62 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
+            if (wide > 0.0)
+                bare *= 1.0 - 0.62 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
             bare *= 0.94 + 0.24 * near * (frayed.g - 0.25);
         }
         bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.
-    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.56, 0.64, 0.22) * (1.0 + 2.2 * (frayed.r - 0.5) + 0.9 * (fine.g - 0.5) - 0.35 * smoothstep(0.62, 0.5, grown));
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.5, 0.58, 0.2) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5));
+    if (near * moss > 0.0)
+        cushion *= 1.0 + 2.4 * near * (texture(grain, face * 5.7).r - 0.5); // small cushions: smooth it would be paint
     colour = mix(0.64 * bare, cushion, moss); // as deep as a wall
     normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
 }
@@ -90,12 +93,12 @@ vec2 BladesBefore(float along, float high, float blur)
     float tuft = fract(floor(along * 2.3) * 0.41);
     for (float row = 0.0; row < 3.0; row++)
     {
-        float many = 13.0 + 4.0 * row;
+        float many = 16.0 + 4.0 * row;
         float at = many * (along + (row - 1.0) * high * (0.35 + 1.6 * high)) + 0.37 * row; // each row bends its own way
         float own = fract(floor(at) * 0.618 + 0.3 * row);
         float up = high / (0.04 + (0.06 + 0.2 * tuft) * fract(own * 7.3));
         float within = smoothstep(blur * many, 0.0, abs(fract(at) - 0.5) - 0.4 * (1.0 - up * up)) * step(up, 1.0);
-        blades = vec2(mix(blades.x, 0.55 + 0.75 * min(up, 1.0) + 0.3 * own, step(0.01, within)), max(blades.y, within));
+        blades = vec2(mix(blades.x, 0.4 + 0.6 * min(up, 1.0) + 0.25 * own, step(0.01, within)), max(blades.y, within));
     }
     return blades;
 }
@@ -134,7 +137,7 @@ float Settle(inout vec3 paint, inout vec3 normal)
     float soft = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float level = smoothstep(0.62, 0.74, worldNormal.y);
     float lies = shown * smoothstep(soft, -soft, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
-    float leafy = smoothstep(34.0, 22.0, away) * smoothstep(1.0, 1.12, soil.g / max(soil.r, 0.01)) * (1.0 - snowy) * smoothstep(0.5, 0.3, worldNormal.y) * smoothstep(0.32, 0.2, high);
+    float leafy = smoothstep(26.0, 18.0, away) * smoothstep(1.0, 1.12, soil.g / max(soil.r, 0.01)) * (1.0 - snowy) * smoothstep(0.5, 0.3, worldNormal.y) * smoothstep(0.32, 0.2, high);
     float along = abs(outward.x) > abs(outward.y) ? at.z : at.x;
     float blur = fwidth(along) + 0.002;
     if (leafy > 0.0)
