@@ -13,6 +13,7 @@ public sealed partial class DailyLife
     private const float Past = 2; // whoever is nearer already had better go on
     private const float RoomForFight = 7;
     private const float RoomToSpare = 2;
+    private const float FarthestFlight = 10; // there may be a house
     private const float SecondsToTurn = 0.35f;
 
     private Vector2 stand;
@@ -80,19 +81,20 @@ public sealed partial class DailyLife
         Vector2 FindWay(Transform talker) => new Vector2(talker.Position.X, talker.Position.Z) - place;
     }
 
-    // A flock lets somebody through, and closes again behind him.
+    // A flock lets somebody through, and closes again behind him. People run from a fight and come back after it.
     private void MakeRoom(DailyTask task)
     {
         var place = new Vector2(Transform.Position.X, Transform.Position.Z);
         var (player, back) = (FindPlayerFrom(place), stand - place);
         var (near, distance) = (player.Length(), back.Length());
-        if (near < (isWalking ? Politeness : Touch) && near > 0.01f)
+        var isFrightened = IsPerson && PlayersFight.Place is not null;
+        if (near < (isFrightened ? RoomForFight + (isWalking ? RoomToSpare : 0) : isWalking ? Politeness : Touch) && near > 0.01f && distance < FarthestFlight)
         {
             isAway = true;
-            SetWalking(task, true);
+            SetWalking(task, true, isFrightened ? Hurry : 1);
             Step(task, -player / near, Hurry);
         }
-        else if (isAway && near > Politeness * 2)
+        else if (isAway && !isFrightened && near > Politeness * 2)
         {
             SetWalking(task, distance > 0.1f);
             if (isWalking)
@@ -137,14 +139,14 @@ public sealed partial class DailyLife
             load?.SetActive(step > 0);
     }
 
-    private void SetWalking(DailyTask task, bool walks)
+    private void SetWalking(DailyTask task, bool walks, float hurry = 1)
     {
         if (walks == isWalking)
             return;
         isWalking = walks;
         Play(walks ? step < 0 && task.does.walkBack is { } back ? back : Choose(task.does.walk, task.does.otherWalks) : FindClip(task.does));
         if (walks && player!.Clip is { Speed: > 0 } clip)
-            player.Speed = task.speed / clip.Speed;
+            player.Speed = task.speed * hurry / clip.Speed;
         else
             player!.Speed = haste;
     }
