@@ -88,7 +88,7 @@ public sealed partial class DailyLife
         var (player, back) = (FindPlayerFrom(place), stand - place);
         var (near, distance) = (player.Length(), back.Length());
         var isFrightened = IsPerson && PlayersFight.Place is not null;
-        if (near < (isFrightened ? RoomForFight + (isWalking ? RoomToSpare : 0) : isWalking ? Politeness : Touch) && near > 0.01f && distance < FarthestFlight)
+        if (near < (isFrightened ? RoomForFight + (isWalking ? RoomToSpare : 0) : isWalking ? Politeness : Touch) && near > 0.01f && (!isFrightened || distance < FarthestFlight))
         {
             isAway = true;
             SetWalking(task, true, isFrightened ? Hurry : 1);
