@@ -435,7 +435,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.056, 0.104, 0.17) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+    least = mix(vec3(0.056, 0.104, 0.17) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.85, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
