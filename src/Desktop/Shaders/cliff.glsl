@@ -35,7 +35,7 @@ void LieOnLedges(inout vec3 paint, inout vec3 normal)
     vec3 at = worldPosition;
     vec4 waves = texture(grain, at.xz * 0.17 + at.y * vec2(0.05, 0.07));
     float lies = snowed + 0.4 * ledge + 0.5 * (waves.r - 0.4) + 0.3 * (waves.g - 0.5);
-    lies -= 0.7 * smoothstep(0.3, 0.1, abs(dot(normalize(worldNormal), normalize(eye - at)))) * step(0.3, snowed); // seen from its side it would be a chalk line
+    lies -= 0.7 * smoothstep(0.3, 0.1, abs(dot(normalize(worldNormal), normalize(eye - at)))) * step(0.3, snowed) * smoothstep(3.0, 8.0, at.y - eye.y); // seen from its side it would be a chalk line
     float blur = 0.03 + Blur(lies);
     float white = smoothstep(0.5 - blur, 0.5 + blur, lies);
     paint *= 1.0 - 0.3 * smoothstep(0.3, 0.5, lies) * step(0.3, snowed); // wet beside it

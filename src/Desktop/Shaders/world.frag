@@ -469,6 +469,7 @@ void main()
         }
         edge = max(edge, smoothstep(0.62, 0.53, normal.y + 0.14 * barren + 0.08 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright, but snow and dust hold longer; asked face by face, triangles of stone would lie in a mound
         edge = mix(edge, 1.0, thin);
+        edge *= 1.0 - smoothstep(0.5, 0.9, snowed) * step(cliff.a, 0.998); // that is snow of the land, or level ground would have stains
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
         vec3 soil = FindGround(normal.y, trodden);
