@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Engine.Storage;
 
@@ -9,7 +8,7 @@ public abstract class EngineTest : IDisposable
 {
     private static readonly int seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
 
-    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(4);
+    private const double LongestWait = 240;
 
     private readonly SynchronizationContext? before = SynchronizationContext.Current;
 
@@ -50,9 +49,9 @@ public abstract class EngineTest : IDisposable
     /// </summary>
     protected static void Await(Func<bool> holds, string complaint = "it never happens", double frame = 0.01, Action? meanwhile = null)
     {
-        for (var clock = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
+        for (var patience = new Patience(LongestWait); !holds(); Thread.Sleep(2))
         {
-            Assert.True(clock.Elapsed < longestWait, complaint);
+            Assert.False(patience.IsOver, complaint);
             Step(1, frame);
             meanwhile?.Invoke();
         }

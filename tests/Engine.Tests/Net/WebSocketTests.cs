@@ -142,9 +142,9 @@ public sealed class WebSocketTests : EngineTest
 
     private void Until(Func<bool> holds)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(60); !holds(); Thread.Sleep(1))
+        for (var patience = new Patience(60); !holds(); Thread.Sleep(1))
         {
-            Assert.True(DateTime.UtcNow < end);
+            Assert.False(patience.IsOver);
             server.Poll();
             client.Poll();
             server.Flush();

@@ -57,9 +57,9 @@ internal sealed class CheatOnHost : PlayTest, ICheatStage
         character.Gold = 1_000_000;
         var guest = new LightGuest(character, "");
         var joining = guest.Join(Manager.Server.Port);
-        for (var end = DateTime.UtcNow.AddSeconds(60); !joining.IsCompleted; Thread.Sleep(2))
+        for (var patience = new Patience(60); !joining.IsCompleted; Thread.Sleep(2))
         {
-            Assert.True(DateTime.UtcNow < end, "nobody lets him in");
+            Assert.False(patience.IsOver, "nobody lets him in");
             Step(1, 0.02);
             guest.Live();
             victim?.Live();

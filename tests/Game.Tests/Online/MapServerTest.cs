@@ -119,9 +119,9 @@ public abstract class MapServerTest : EngineTest
 
     protected void Until(Func<bool> holds, string complaint)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(240); !holds(); Thread.Sleep(2))
+        for (var patience = new Patience(240); !holds(); Thread.Sleep(2))
         {
-            Assert.True(DateTime.UtcNow < end, complaint);
+            Assert.False(patience.IsOver, complaint);
             Step(1, 0.02);
             players.ForEach(player => player.Live());
         }

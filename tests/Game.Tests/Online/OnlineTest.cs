@@ -76,7 +76,7 @@ public abstract class OnlineTest : EngineTest
         var character = Find(name);
         var (code, way) = Select();
         // On a busy machine a map may take longer to start than the central server waits.
-        for (var clock = Stopwatch.StartNew(); way.message == UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY && clock.Elapsed.TotalMinutes < 5;)
+        for (var patience = new Patience(300); way.message == UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY && !patience.IsOver;)
             (code, way) = Select();
         Assert.Equal((ResponseCode.Success, UITextKeys.NONE), (code, way.message));
         Step();
@@ -108,9 +108,9 @@ public abstract class OnlineTest : EngineTest
 
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 240, Action? meanwhile = null)
     {
-        for (var clock = Stopwatch.StartNew(); !isDone(); Thread.Sleep(5))
+        for (var patience = new Patience(seconds); !isDone(); Thread.Sleep(5))
         {
-            Assert.True(clock.Elapsed.TotalSeconds < seconds, complaint);
+            Assert.False(patience.IsOver, complaint);
             meanwhile?.Invoke();
             Step(1, 0.02);
         }

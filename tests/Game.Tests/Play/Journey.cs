@@ -100,10 +100,10 @@ public sealed class Journey : IDisposable
 
     private void Until(Func<bool> isDone, string complaint)
     {
-        var clock = Stopwatch.StartNew();
+        var patience = new Patience(240);
         while (!isDone())
         {
-            if (clock.Elapsed.TotalSeconds > 240)
+            if (patience.IsOver)
                 throw new TimeoutException(
                     $"{complaint}: host in \"{host["map"]}\", guest in \"{guest["map"]}\"\n{string.Join('\n', host.Errors.Concat(guest.Errors).TakeLast(40))}");
             Thread.Sleep(20);

@@ -186,9 +186,9 @@ internal sealed class LocalRoads : PlayTest
     // Another process lives in real time.
     private static void Live(Func<bool> isDone, string complaint)
     {
-        for (var end = Time.RealNow + 240; !isDone(); Thread.Sleep(20))
+        for (var patience = new Patience(240); !isDone(); Thread.Sleep(20))
         {
-            Assert.True(Time.RealNow < end, complaint);
+            Assert.False(patience.IsOver, complaint);
             Step(1, 0.02);
         }
     }

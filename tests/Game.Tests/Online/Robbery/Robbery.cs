@@ -265,9 +265,9 @@ public sealed class Robbery : IDisposable
 
     private void Until(Func<bool> holds, string complaint)
     {
-        for (var end = Time.RealNow + LongestReturn; !holds(); Thread.Sleep(3))
+        for (var patience = new Patience(LongestReturn); !holds(); Thread.Sleep(3))
         {
-            if (Time.RealNow > end)
+            if (patience.IsOver)
                 throw new TimeoutException($"{complaint}; {folder} tells more\n{string.Join('\n', townsmen.Select(man => $"{man.Name}: {string.Join(", ", man.Devices.Select(device => device.State))}"))}");
             MainLoop.Step(0.005);
             foreach (var man in townsmen)
