@@ -29,7 +29,8 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 
     protected override HarvestableEntity? SpawnInternal(HarvestableEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius) || IsNarrow(position))
+        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius) || IsNarrow(position)
+            || SafeArea.IsAt(position, SafeArea.BeforeEdge)) // whoever stood inside could not even strike a tree
             return null;
         if (Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;

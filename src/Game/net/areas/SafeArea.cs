@@ -8,7 +8,8 @@ public partial class SafeArea : Component, ITriggerListener
     /// <summary>What lies on it is passed by rays.</summary>
     public const int IgnoreRaycastLayer = 2;
 
-    private const float BeforeEdge = 3; // metres from which a sword reaches across
+    /// <summary>Metres from which a sword reaches across.</summary>
+    public const float BeforeEdge = 3;
 
     private static readonly Collider[] _found = new Collider[16];
 
