@@ -140,7 +140,8 @@ public sealed class Pupil(Action<int> step)
 
     private void FollowPins()
     {
-        var pins = Scenes.FindAll<NavigatorIconUI>().Where(pin => pin.GameObject.ActiveInHierarchy && pin.distanceText!.Text.Length > 0).ToList();
+        var pins = Scenes.FindAll<NavigatorIconUI>()
+            .Where(pin => pin.GameObject.ActiveInHierarchy && pin.distanceText!.Text.Length > 0 && !LeadsToOffer(pin)).ToList();
         if (pins.Count == 0)
         {
             if (BasePlayerCharacterController.Singleton is PlayerCharacterController hunted && hunted.IsHunted())
@@ -179,6 +180,10 @@ public sealed class Pupil(Action<int> step)
             step(metres <= 3 ? 40 : 20); // there he looks round
         }
     }
+
+    // Whoever has nothing to do is led to who has work. He would decline it, and be led there again.
+    private static bool LeadsToOffer(NavigatorIconUI pin) =>
+        pin.GameObject.GetInParent<NavigatorPopup>() is { Quest: null } popup && popup != QuestDistance.Signs;
 
     /// <summary>One of the keys that stand at the bottom.</summary>
     private static Key? Offer()

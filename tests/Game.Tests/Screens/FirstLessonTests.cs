@@ -417,8 +417,8 @@ public class FirstLessonTests : ScreenTest
     public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself(bool isOnlyMarked)
     {
         Begin(TutorialType.CookingMealTutorial);
-        Listen();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bottle")], 1, 1));
+        Listen();
         var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
         var shore = new Vector3(57.2f, 5.6f, 89.3f);
         horse.Teleport(shore, Quaternion.Identity, true);

@@ -54,6 +54,20 @@ public class GuidedLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoTurnsAwayAtTheFireCanMakeSomethingElseThere()
+    {
+        Begin(TutorialType.MiningTutorial, (int)CreateKnifeTutorialState.ShowNavigatorCraftTableCreate,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("FirstKnife") }]);
+        Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null);
+        LessonTests.UseFire();
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nothing is pointed at");
+        Press(Key.Escape);
+        Step(100);
+        Assert.NotNull(CraftPopup.Instance);
+        Assert.Equal((false, null), (TutorialManager.Instance.Panel!.IsHeld, Scenes.FindFirst<UIFocusSystemPanel>()));
+    }
+
+    [Fact]
     public void WhoWasKilledWithHisFirstSpearInHandIsNotSentIntoHisBagForIt()
     {
         Begin(TutorialType.CollectWoodTutorial, (int)CreateSpearTutorialState.EquipSpear,

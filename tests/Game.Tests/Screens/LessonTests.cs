@@ -287,7 +287,7 @@ public class LessonTests : ScreenTest
         Step(10);
     }
 
-    private static void UseFire()
+    internal static void UseFire()
     {
         var fire = Scenes.FindAll<CampfireEntity>().First(fire => fire.isAlwaysOn);
         Hero.Teleport(fire.EntityTransform.Position + new Vector3(0, 0, 1.5f), Quaternion.Identity, false);

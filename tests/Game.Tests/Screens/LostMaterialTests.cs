@@ -52,6 +52,22 @@ public class LostMaterialTests : ScreenTest
         Assert.Empty(Hero.Quests);
     }
 
+    [Fact]
+    public void WhoFillsHisBottleAtTheWellIsntKeptAtThePool()
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey,
+            Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CookingMealTutorial } }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        PlayAlone(NewCharacter("Guardian", "Eve"));
+        StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
+        Give("Bottle");
+        LessonTests.Follow(() => IsSentTo(Materials.Water));
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("water_bottle")], 1, 5)];
+        StepUntil(() => TutorialManager.Instance.MainTutorialManager!.CurrentTutorial > TutorialType.BoilWaterTutoriaTutoriall, "he is kept there", 900);
+        Assert.False(IsSentTo(Materials.Water));
+        Assert.False(Assert.Single(Hero.Quests).isComplete); // he may still bring some
+    }
+
     private static bool IsSentTo(string name) => NavigatorUIManager.Instance.GetNavigatorTrackingById(name).Exists();
 
     private static void Give(string item) => Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)], 1, 2));

@@ -43,8 +43,12 @@ internal static class Materials
         return lacking;
     }
 
-    /// <summary>Something to carry water in. The cook gives one to whoever has roasted something for him.</summary>
-    public static bool HasBottle => GameInstance.PlayingCharacter?.NonEquipItems.Any(item => item.GetItem() is LiquidWithContainerItem or LiquidContainerItem) == true;
+    /// <summary>
+    /// Something to carry pond water in, or some of it: a bottle of clear water takes none. The cook gives one to whoever has roasted
+    /// something for him.
+    /// </summary>
+    public static bool HasBottle => GameInstance.PlayingCharacter?.NonEquipItems
+        .Any(item => item.GetItem() is LiquidContainerItem or LiquidWithContainerItem { LiquidType: LiquidType.DirtyWater }) == true;
 
     public static bool IsMadeAtFire(BaseItem item) => FindRecipe(item) is not null;
 

@@ -12,7 +12,10 @@ public class CraftBagTutorialPart1(
     protected override bool IsDone =>
         base.IsDone || Quests.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart2Tutorial) || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
 
-    protected override bool IsDue(BasePlayerCharacterEntity player) => Quests.CheckIsQuestCompelete(TutorialType.BoilWaterTutoriaTutoriall);
+    // Also for whoever was taught no more about water.
+    protected override bool IsDue(BasePlayerCharacterEntity player) =>
+        Quests.CheckIsQuestCompelete(TutorialType.BoilWaterTutoriaTutoriall)
+        || TutorialManager.Instance.MainTutorialManager?.GetStage(TutorialType.BoilWaterTutoriaTutoriall) == LessonStage.Over;
 
     protected override void AddStates()
     {

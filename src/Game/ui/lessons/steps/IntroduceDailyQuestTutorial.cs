@@ -103,7 +103,13 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     private async Task ShowFirstNotice()
     {
         var left = UntilLeft;
-        await Wait.Until(() => FirstAnswer() is not null, left);
+        await Soon(() => FirstAnswer() is not null);
+        // She may have been too far away to answer, or the talk has ended.
+        if (FirstAnswer() is null)
+        {
+            GoBack();
+            return;
+        }
         // A hasty click must not end the talk before it has been shown.
         var shown = await Open<UIFocusSystemPanel>();
         await Wait.Frames(FramesToSettle, left);

@@ -14,12 +14,17 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     private const double LongestDelivery = 5;
 
+    // What is ordered at a fire may wait for other things there.
+    private const double LongestLack = 30;
+    private const double BetweenLooks = 1;
+
     protected static readonly TState[] states = Enum.GetValues<TState>();
 
     protected StateManager<TState> state = null!;
 
     private Quest? quest;
     private double? lackingSince;
+    private double nextLook;
 
     protected static TState End => states[^1];
 
@@ -33,7 +38,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>What would come of it is of no use any more. Whoever has begun it may still do it.</summary>
     protected virtual bool IsOutgrown => false;
 
-    /// <summary>Asked when it would begin. Without what nobody gives him, a lesson is left out.</summary>
+    /// <summary>Without what nobody gives him, a lesson is left out. Whoever loses it on his way keeps the quest, and others go on.</summary>
     protected virtual bool CanBeFollowed => true;
 
     /// <summary>Whether it may begin now.</summary>
@@ -54,7 +59,17 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         base.OnEnter();
     }
 
-    public override void Update() => state.Process();
+    public override void Update()
+    {
+        state.Process();
+        if (!HasBegun || Time.Now < nextLook)
+            return;
+        nextLook = Time.Now + BetweenLooks;
+        if (CanBeFollowed || Quests.CheckIsQuestCompelete(quest) || Quests.CheckIsAllTaskDone(quest))
+            lackingSince = null;
+        else if (Time.Now > (lackingSince ??= Time.Now) + LongestLack)
+            state.Change(End);
+    }
 
     public override void CheckConditionProcess()
     {
