@@ -9,6 +9,9 @@ namespace Screens;
 
 public class StartMenuTests : ScreenTest
 {
+    // Tests in other processes host games, too, and the page would list them.
+    public StartMenuTests() => Manager.CacheDiscovery.gameNumber = Environment.ProcessId;
+
     [Fact]
     public void WhoStartsAnewTypesANameAndPlays()
     {
