@@ -210,7 +210,9 @@ internal sealed class TalkView : Screens.ScreenTest
             return "a panel hides one of them";
         if (MathF.Abs(his.X - own.X) < Beside * camera.PixelsOfMetre / MathF.Max(his.Z, own.Z))
             return "one hides the other";
-        return Scenery.Hides(partner, camera) ? "something hides the partner" : Scenery.Hides(hero, camera) ? "something hides the hero" : null;
+        if (Scenery.Hides(partner, camera) || Scenery.Hides(hero, camera))
+            return Scenery.Hides(partner, camera) ? "something hides the partner" : "something hides the hero";
+        return camera.Passed.Exists() ? $"{camera.Passed.Name} has vanished" : null;
     }
 
     private static bool IsShown(Vector3 pixel) => pixel.Z > 0 && pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;

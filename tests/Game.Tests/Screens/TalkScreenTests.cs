@@ -45,6 +45,21 @@ public class TalkScreenTests : ScreenTest
         StepUntil(() => NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == LocalizeManager.Instance.GetText("TALK_ODO_NO_MEAT")), "he says nothing");
     }
 
+    [Fact]
+    public void TheKeyThatTalksGivesTheGoldenAnswerOnceOneCouldRead()
+    {
+        Enter();
+        var meat = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawMeat")], 1, 2);
+        Hero.Gold = 45;
+        Hero.IncreaseItems(meat);
+        TalkTo("Odo", LocalizeManager.Instance.GetText("TALK_ODO_ASK_ROAST"));
+        Press(Key.E);
+        Step(40);
+        Assert.Equal(2, Hero.CountNonEquipItems(meat.dataId));
+        Press(Key.E);
+        StepUntil(() => Hero.CountNonEquipItems(meat.dataId) == 0, "he roasts nothing", 2);
+    }
+
     /// <summary>Whatever is said, asked for and promised, all answers can be pressed.</summary>
     [Theory]
     [InlineData("ENG", ELanguage.EN)]

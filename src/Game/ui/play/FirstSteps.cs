@@ -4,17 +4,18 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Tells beginners how to walk, roll, look around, run, fight and travel, each until the player has done it once. Rolling comes as soon as he
-/// leaves the village, and at the latest with the first beast that will strike heavily; the map as soon as he has a long way to go.
+/// Tells beginners how to walk, travel, roll, look around, run and fight, each until the player has done it once. The map comes as soon as he has
+/// a long way to go, rolling as soon as he leaves the village, and at the latest with the first beast that will strike heavily.
 /// </summary>
 public sealed class FirstSteps : Component
 {
     private const float Steps = 1;
-    private const int Roll = 1;
-    private const int Look = 2;
-    private const int Run = 3;
-    private const int Fight = 4;
-    private const int Travel = 5;
+    private const int Walk = 0;
+    private const int Travel = 1;
+    private const int Roll = 2;
+    private const int Look = 3;
+    private const int Run = 4;
+    private const int Fight = 5;
 
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
@@ -67,9 +68,11 @@ public sealed class FirstSteps : Component
         for (var i = 0; i < hints.Length; i++)
         {
             practice[i].Note(HasDone(i, player));
-            var isNews = !practice[i].IsOver && !advice[i].IsOver;
+            // Whoever stands still may not know how to walk, however long he reads.
+            var isNews = !practice[i].IsOver && (i == Walk || !advice[i].IsOver);
             isUnderstood &= !isNews;
-            var isSeen = isNews && !isOneSeen && advice[i].MayBeGiven(IsFitting(i, player));
+            var isFitting = isNews && !isOneSeen && IsFitting(i, player);
+            var isSeen = i == Walk ? isFitting : advice[i].MayBeGiven(isFitting);
             isOneSeen |= isSeen;
             hints[i].SetActive(isSeen);
         }
@@ -80,7 +83,7 @@ public sealed class FirstSteps : Component
         var place = player.EntityTransform.Position;
         return hint switch
         {
-            0 => Vector3.Distance(start ??= place, place) > Steps,
+            Walk => Vector3.Distance(start ??= place, place) > Steps,
             Look => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
             Roll => player.IsRolling,
             Run => PlayerCharacterController.Current is { IsSprinting: true },

@@ -17,7 +17,7 @@ public partial class NavigatorPopup
     private static bool isDead;
 
     /// <summary>Nothing that the signs lead to is near.</summary>
-    internal static bool LeadsFar => chosen.Count > 0 && !chosen.Exists(static entry => entry.Distance < LongWay);
+    internal static bool LeadsFar => open.Count > 0 && chosen.Count > 0 && !chosen.Exists(static entry => entry.Distance < LongWay);
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? ListedQuest : 1;
 

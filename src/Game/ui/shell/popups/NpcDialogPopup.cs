@@ -7,7 +7,15 @@ namespace Brevant;
 /// <summary>A conversation with somebody of the world. There is one at a time.</summary>
 public partial class NpcDialogPopup : BaseDialog
 {
+    // Nobody accepts what he can't have read: the key that has opened the talk may be pressed twice.
+    private const double TimeToRead = 0.5;
+
+    private static readonly Func<int, bool> isPressed = static code =>
+        KeyConvertUtils.KeyCodeToKey(code) is var key && Keyboard.WentDown(key) && !DialogueSystemPopup.IsAwaited(key);
+
     public UINpcDialog? uiNpcDialog;
+
+    private double readableFrom;
 
     public static NpcDialogPopup? Instance { get => field.Exists() ? field : null; protected set; }
 
@@ -26,17 +34,17 @@ public partial class NpcDialogPopup : BaseDialog
             Close();
             return;
         }
+        readableFrom = Time.UnscaledNow + TimeToRead;
         if (uiNpcDialog is { Data: { } said } && said == dialog)
             uiNpcDialog.ShowAgain();
         else
             uiNpcDialog?.ShowData(dialog);
     }
 
-    /// <summary>Each answer has its number, and so has each reward that can be chosen. Where nobody could be written to, Enter is for the golden one.</summary>
+    /// <summary>Each answer has its number, and so has each reward that can be chosen. The golden one is also given by the key that talks, and by Enter where nobody could be written to.</summary>
     public override void TakeKeys()
     {
-        if (LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
-            && uiNpcDialog?.FindAnswer(static answer => answer.IsGolden)?.Get<Button>() is { } golden)
+        if (IsAgreed() && uiNpcDialog?.FindAnswer(static answer => answer.IsGolden)?.Get<Button>() is { } golden)
         {
             Keyboard.Take(Key.Enter);
             Keyboard.Take(Key.NumpadEnter);
@@ -49,6 +57,10 @@ public partial class NpcDialogPopup : BaseDialog
                 (uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>() ?? RewardKey.Find(this, key - Key.Digit0))?.Press();
         }
     }
+
+    private bool IsAgreed() =>
+        LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
+        || Time.UnscaledNow >= readableFrom && InputManager.IsKeyFromSettingActivated("Activate", isPressed);
 
     public override void OnHide()
     {
