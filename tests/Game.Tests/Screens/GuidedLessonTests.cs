@@ -53,6 +53,28 @@ public class GuidedLessonTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData(TutorialType.UpStatTutorialTutorial, "LongGrass", "[0,1,2,3,4,5,6]")]
+    [InlineData(TutorialType.BoilWaterTutoriaTutoriall, "GrassForAPouch", "[0,1,2,3,6]")]
+    public void WhoGrowsWithoutDoingItHearsOfOtherThingsAndMayStillDoIt(TutorialType finished, string quest, string played)
+    {
+        Begin(finished, -1, played, []);
+        LessonTests.Follow(() =>
+        {
+            if (CraftPopup.Instance is null && quest == "GrassForAPouch" && Scenes.FindFirst<NavigatorPopup>() is not null
+                && Scenes.FindFirst<DialogueSystemPopup>() is null && !Hero.Quests.Any(IsIt))
+                LessonTests.UseFire();
+            return Hero.Quests.Any(IsIt) && Scenes.FindFirst<NavigatorPopup>() is not null && Scenes.FindFirst<DialogueSystemPopup>() is null;
+        });
+        CraftPopup.Instance?.Close();
+        Hero.Level += 2;
+        LessonTests.Follow(() => TutorialManager.Instance.MainTutorialManager!.IsTeaching && !Hero.Quests.All(IsIt)
+            && TutorialManager.Instance.IsLeftBehind(Hero.Quests.Single(IsIt).GetQuest()));
+        Assert.False(Hero.Quests.Single(IsIt).isComplete);
+
+        bool IsIt(CharacterQuest entry) => entry.GetQuest()!.Id == quest;
+    }
+
     [Fact]
     public void WhoTurnsAwayAtTheFireCanMakeSomethingElseThere()
     {

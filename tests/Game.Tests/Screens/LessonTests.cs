@@ -133,6 +133,17 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWearsABagIsPaidAndSentForNoGrass()
+    {
+        Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("bag_basic_pouch")]));
+        Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(Hero.NonEquipItems.First(item => item.GetItem() is BagItem).id));
+        StepUntil(() => Played == "[0,1,2,3,6,4,5]", "somebody has more to say about bags");
+        Assert.Equal(0, Hero.CountNonEquipItems("bag_basic_pouch"));
+        Assert.Equal(3, Hero.Quests.Count(quest => quest.isComplete));
+    }
+
+    [Fact]
     public void WhoTurnsAwayAtTheFireIsShownThereTheNextTime()
     {
         Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);

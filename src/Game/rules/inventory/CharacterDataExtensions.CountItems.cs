@@ -53,7 +53,7 @@ public static partial class CharacterDataExtensions
         bool IsOfType(CharacterItem? item) => item?.GetWeaponItem()?.WeaponType == wanted;
     }
 
-    /// <summary>In the bag, worn or at hand.</summary>
+    /// <summary>In the bag, worn or at hand. A pouch that is worn is no thing any more, only what it does is left.</summary>
     public static bool Owns(this ICharacterData data, int dataId)
     {
         if (data.HasOneInNonEquipItems(dataId))
@@ -66,6 +66,11 @@ public static partial class CharacterDataExtensions
         for (var i = 0; i < data.SelectableWeaponSets.Count; i++)
         {
             if (data.SelectableWeaponSets[i].rightHand.dataId == dataId || data.SelectableWeaponSets[i].leftHand.dataId == dataId)
+                return true;
+        }
+        for (var i = 0; i < data.Buffs.Count; i++)
+        {
+            if (data.Buffs[i].dataId == dataId && data.Buffs[i].GetItem() is BagItem)
                 return true;
         }
         return false;

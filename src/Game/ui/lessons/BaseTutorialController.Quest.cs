@@ -7,8 +7,12 @@ public abstract partial class BaseTutorialController
 
     private const double BetweenLooks = 1;
 
+    // Whoever grows so much without doing it has chosen other work.
+    private const int LevelsToWait = 2;
+
     private Action? skip;
     private double nextLook;
+    private int levelAtBegin;
 
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
@@ -68,6 +72,16 @@ public abstract partial class BaseTutorialController
         await Wait.Until(() => !Quests.CheckIsAllTaskDone(quest) || Time.Now > latest, UntilLeft);
         return Quests.CheckIsQuestCompelete(quest) || Quests.CheckIsAllTaskDone(quest);
     }
+
+    /// <summary>Work that the player leaves for later stays on his list, and others have something to teach meanwhile.</summary>
+    protected bool GivesWay(Quest? quest) =>
+        HasBegun
+        && GameInstance.PlayingCharacter?.Level >= levelAtBegin + LevelsToWait
+        && !IsLed
+        && HasWorkLeft(quest);
+
+    protected static bool HasWorkLeft(Quest? quest) =>
+        quest?.GetTasks(0) is { Length: > 0 } && !Quests.CheckIsQuestCompelete(quest) && !Quests.CheckIsAllTaskDone(quest);
 
     /// <summary>As long as this step plays.</summary>
     protected void OfferSkip(Action skip)

@@ -20,7 +20,15 @@ public abstract partial class BaseTutorialController : BaseStateController
     private BasePlayerCharacterEntity? watched;
 
     /// <summary>Whether it is teaching now. Until then, and once it is left, it has no say in its quest.</summary>
-    public bool HasBegun { get; protected set; }
+    public bool HasBegun
+    {
+        get;
+        protected set
+        {
+            field = value;
+            levelAtBegin = GameInstance.PlayingCharacter?.Level ?? 1;
+        }
+    }
 
     /// <summary>Whoever had other things to do while he was taught. Until he is spoken to again, nobody shows him what belongs to it.</summary>
     protected bool HasGoneOn { get; set; }

@@ -65,9 +65,11 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         if (!HasBegun || Time.Now < nextLook)
             return;
         nextLook = Time.Now + BetweenLooks;
-        if (CanBeFollowed || Quests.CheckIsQuestCompelete(quest) || Quests.CheckIsAllTaskDone(quest))
+        if (CanBeFollowed || !HasWorkLeft(quest))
             lackingSince = null;
-        else if (Time.Now > (lackingSince ??= Time.Now) + LongestLack)
+        else
+            lackingSince ??= Time.Now;
+        if (GivesWay(quest) || Time.Now > lackingSince + LongestLack)
             state.Change(End);
     }
 

@@ -35,7 +35,12 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
         state.Change(states[0]);
     }
 
-    public override void Update() => state.Process();
+    public override void Update()
+    {
+        state.Process();
+        if (GivesWay(Quest))
+            state.Change(End);
+    }
 
     public override void OnLeave()
     {
