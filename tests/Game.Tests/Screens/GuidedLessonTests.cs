@@ -71,6 +71,9 @@ public class GuidedLessonTests : ScreenTest
         LessonTests.Follow(() => TutorialManager.Instance.MainTutorialManager!.IsTeaching && !Hero.Quests.All(IsIt)
             && TutorialManager.Instance.IsLeftBehind(Hero.Quests.Single(IsIt).GetQuest()));
         Assert.False(Hero.Quests.Single(IsIt).isComplete);
+        var next = new MainTutorialManager(TutorialManager.Instance.Panel!);
+        next.Initialized(); // as on another map
+        Assert.True(next.CurrentTutorial > finished || quest == "GrassForAPouch");
 
         bool IsIt(CharacterQuest entry) => entry.GetQuest()!.Id == quest;
     }

@@ -59,11 +59,11 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     }
 
     // What is learnt is saved before the character is. Whoever is killed in between has lost what he gathered in the last lesson,
-    // and its reward; the next one needs both.
+    // and its reward; the next one needs both. What he has left for later stays there.
     private void GoBack()
     {
         var last = GetCurrentSave().TutorialTypeFinish;
-        while (last is { } lesson && QuestPlayerManager.instance?.HasWorkLeft(lesson) == true)
+        while (last is { } lesson && QuestPlayerManager.instance is { } quests && quests.HasWorkLeft(lesson) && !FoundOut.Knows(quests.GetQuestById(lesson)!.Id))
             last = lesson > 0 ? lesson - 1 : null;
         if (last != GetCurrentSave().TutorialTypeFinish)
             Save(record => (record.TutorialTypeFinish, record.TutorialPocess) = (last, -1));

@@ -69,8 +69,10 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             lackingSince = null;
         else
             lackingSince ??= Time.Now;
-        if (GivesWay(quest) || Time.Now > lackingSince + LongestLack)
-            state.Change(End);
+        if (!GivesWay(quest) && !(Time.Now > lackingSince + LongestLack))
+            return;
+        FoundOut.Note(quest!.Id); // or it would be given again after the next journey
+        state.Change(End);
     }
 
     public override void CheckConditionProcess()
