@@ -111,6 +111,27 @@ public class HeavyBlowTests : VillageTest
         Assert.Equal(8, Vector3.Distance(bear.EntityTransform.Position, place), 0.6f);
     }
 
+    /// <summary>Although the mark lies under her feet.</summary>
+    [Theory]
+    [InlineData(BlowShape.Spot, true)]
+    [InlineData(BlowShape.Spot, false)]
+    [InlineData(BlowShape.Lane, true)]
+    public void WhoeverIsHeldUpOnHisWayStrikesNobodyFromAfar(BlowShape shape, bool isHeldUp)
+    {
+        var bear = EnterLeapingBear();
+        (blow.shape, blow.leap) = (shape, 0.6f);
+        WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+        var place = bear.EntityTransform.Position;
+        for (var i = 0; i < 100 && bear.UseSkillComponent.IsUsingSkill; i++)
+        {
+            if (isHeldUp)
+                bear.EntityTransform.Position = place;
+            Step();
+        }
+        Step(2);
+        Assert.Equal(isHeldUp ? 1000 : 970, Ann.CurrentHp);
+    }
+
     /// <summary>In there nobody could strike back.</summary>
     [Fact]
     public void AChargeEndsAtTheBorderOfASafeArea()

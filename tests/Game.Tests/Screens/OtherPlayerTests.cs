@@ -1027,10 +1027,18 @@ public class OtherPlayerTests : ScreenTest
         Click("Accept");
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Step(8);
-        Assert.True(bob.IsDealing);
+        var told = new List<string>();
+        ClientGenericActions.onNote += told.Add;
+        Hero.Dealing.CallServerLockDealing();
+        Step(3);
+        Assert.Equal(DealingState.LockDealing, Hero.Dealing.DealingState);
+        Press(Key.Escape);
+        Step(3);
+        Assert.Equal(DealingState.Dealing, Hero.Dealing.DealingState);
         Press(Key.Escape);
         Step(3);
         Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));
+        Assert.Equal(["The trade with Bob is off"], told);
 
         Hero.NonEquipItems = [Make("Stone", 6)];
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);

@@ -25,7 +25,7 @@ public partial class HeavyBlow
             if (delay > waited)
                 await Wait.UnscaledMilliseconds(delay - waited);
             waited = Math.Max(waited, delay);
-            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || target is BaseCharacterEntity { IsRolling: true } || !area.Contains(target.EntityTransform.Position))
+            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || target is BaseCharacterEntity { IsRolling: true } || !area.Contains(target.EntityTransform.Position) || !HasComeTo(target, user, from, area, targetObjectId))
                 continue;
             isMet = true;
             if (target.ObjectId == targetObjectId)

@@ -18,7 +18,7 @@ public partial class HeavyBlow
         && MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
             && (shape == BlowShape.Lane && !crash.Exists() ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey))
-            && !(crash.Exists() && MapPlane.Along(place - user.EntityTransform.Position) is var way && FindMateInWay(user, way.Normalized(), way.Length() - FindHalfLength(user)).Exists()));
+            && !((crash.Exists() || shape == BlowShape.Spot) && MapPlane.Along(place - user.EntityTransform.Position) is var way && FindMateInWay(user, way.Normalized(), way.Length() - FindHalfLength(user)).Exists()));
 
     /// <summary>By a stun, or by an arrow through the foot of whoever is about to run.</summary>
     public bool IsPrevented(BaseCharacterEntity user) =>
@@ -26,6 +26,26 @@ public partial class HeavyBlow
 
     /// <summary>A chief runs with an arrow in his foot, too.</summary>
     public bool NeedsFeet(BaseCharacterEntity user) => leap > 0 && user is not BaseMonsterCharacterEntity { IsBoss: true };
+
+    // Others of its pack, or a gate that has closed, may have held it up: nobody is struck from afar by whoever has to run for it.
+    private bool HasComeTo(DamageableEntity target, BaseCharacterEntity user, Vector3 from, BlowArea area, uint preyId)
+    {
+        if (leap <= 0 || !user.TryGet<Agent>(out var agent))
+            return true;
+        var room = Beside + (user.TryGet<MonsterActivityComponent>(out var activity) ? activity.FindRoom(target) : BeforePrey);
+        if (area.Shape != BlowShape.Lane)
+            return MapPlane.Along(area.End - from).Length() <= area.Size + room;
+        var ahead = FindAhead(target.EntityTransform.Position);
+        if (ahead <= room)
+            return true;
+        // Whoever stands behind his prey is struck as he runs on.
+        user.CurrentGameManager.Assets.TryGetSpawnedObject<DamageableEntity>(preyId, out var prey);
+        var isInLane = prey.Exists() && area.Contains(prey.EntityTransform.Position);
+        return FindAhead(isInLane ? prey!.EntityTransform.Position : area.End - area.Forward * overrun) <= room
+            && FindWayToCrash(user, agent, area) >= ahead - room;
+
+        float FindAhead(Vector3 place) => Vector3.Dot(place - from, area.Forward);
+    }
 
     private async Task Leap(BaseCharacterEntity user, BlowArea area, uint targetObjectId, float seconds)
     {

@@ -117,7 +117,8 @@ public partial class HeavyBlow : BaseSkill
     {
         if (skillUser.IsClient && landingEffect.Exists())
             PoolSystem.GetInstance(landingEffect, IsShotAhead ? GetArea(aimPosition, skillLevel).End : shape == BlowShape.Lane ? skillUser.EntityTransform.Position : aimPosition.position, Quaternion.Identity);
-        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && GetArea(aimPosition, skillLevel).Contains(player.EntityTransform.Position))
+        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && GetArea(aimPosition, skillLevel) is var area
+            && area.Contains(player.EntityTransform.Position) && HasComeTo(player, skillUser, skillUser.EntityTransform.Position, area, targetObjectId))
             player.ExpectHeavyBlow(skillUser);
         if (skillUser.IsServer && !skillUser.IsDead())
             Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, targetObjectId, GetArea(aimPosition, skillLevel)).Forget();

@@ -57,7 +57,7 @@ public sealed class GameplayScreen : Component
         (escapedAt, closedAt) = (Time.UnscaledNow, double.NegativeInfinity);
         if (UICharacterHotkeys.UsingHotkey is not null)
             UICharacterHotkeys.SetUsingHotkey(null);
-        else if (PanelAccess.CloseNewest())
+        else if (PanelAccess.CloseNewest() || tip.HideWay())
             return;
         else if (BasePlayerCharacterController.Singleton is BrevantCharacterController { IsShoulderViewEnabled: true } aiming)
             aiming.StopAiming();

@@ -75,6 +75,15 @@ public sealed partial class Tip : Component
         GameObject.SetActive(false);
     }
 
+    /// <summary>It looks like a button that has opened, so Escape is for it. False if there is none.</summary>
+    public bool HideWay()
+    {
+        if (owner is not WayTip way || !way.Exists())
+            return false;
+        Hide(way);
+        return true;
+    }
+
     internal bool IsFree => !owner.Exists();
 
     internal static void AddPlaces(List<Rectangle> places)

@@ -69,13 +69,15 @@ public sealed class PanelAccess : Component, IKeyTaker
     private bool isOpenedInFight;
     private double calmUntil;
 
-    /// <summary>Closes the one that was opened last; false if there is none.</summary>
+    /// <summary>Closes the one that was opened last, or ends what has begun in it; false if there is none.</summary>
     public static bool CloseNewest()
     {
         open.RemoveAll(panel => !panel.Exists());
         if ((open.FindLast(panel => panel.IsClosable && panel.wayOut is null) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
             return false;
-        (newest.leader is { } leader && open.Contains(leader) ? leader : newest).Close();
+        var closing = newest.leader is { } leader && open.Contains(leader) ? leader : newest;
+        if (closing.Get<IStepBack>()?.StepBack() != true)
+            closing.Close();
         return true;
     }
 

@@ -6,12 +6,23 @@ public partial class UIDealing
     private readonly List<CharacterItem> agreedItems = [];
     private int? agreedGold;
     private bool isReopened;
-    private bool isOwnChange;
+    private Change lastChange;
+
+    private enum Change
+    {
+        None, // somebody has only taken back that he agrees
+        Own,
+        Others,
+    }
 
     // The locks open right after it.
-    private void NoteOwnChange<T>(T offer) => isOwnChange = true;
+    private void NoteOwnItems(DealingCharacterItems items) => lastChange = Change.Own;
 
-    private void NoteOthersChange<T>(T offer) => isOwnChange = false;
+    private void NoteOthersItems(DealingCharacterItems items) => lastChange = Change.Others;
+
+    private void NoteOwnGold(int gold) => lastChange = gold == DealingGold ? Change.None : Change.Own;
+
+    private void NoteOthersGold(int gold) => lastChange = gold == AnotherDealingGold ? Change.None : Change.Others;
 
     private void Remember()
     {

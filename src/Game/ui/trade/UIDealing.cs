@@ -6,7 +6,7 @@ namespace Torvane;
 /// A trade with another player: what both give, and how far both have come. It changes nothing itself; it asks the server
 /// and shows what the server tells. Closing it ends the trade.
 /// </summary>
-public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
+public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>, IStepBack
 {
     public UILocaleKeySetting formatKeyDealingGold = new(UIFormatKeys.UI_FORMAT_GOLD);
     public UILocaleKeySetting formatKeyAnotherDealingGold = new(UIFormatKeys.UI_FORMAT_GOLD);
@@ -73,15 +73,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         switch (state)
         {
             case DealingState.None:
-                if (_haveAgreed && Data.Exists())
-                    ClientGenericActions.Note(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
                 Hide();
                 break;
             case DealingState.Dealing:
                 onStateChangeToDealing.Invoke();
-                if (wasLocked)
+                if (wasLocked && lastChange != Change.None)
                 {
-                    (isOwnChange ? onLockOpenedByPlayer : onLockOpened).Invoke();
+                    (lastChange == Change.Own ? onLockOpenedByPlayer : onLockOpened).Invoke();
                     MarkChanges();
                 }
                 break;
@@ -106,7 +104,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         {
             case DealingState.Dealing:
                 onAnotherStateChangeToDealing.Invoke();
-                if (wasLocked && isOwnChange)
+                if (wasLocked && lastChange == Change.Own)
                     onLockOpenedByPlayer.Invoke();
                 break;
             case DealingState.LockDealing:
@@ -193,6 +191,15 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     /// <summary>For a button.</summary>
     public void OnClickCancel() => Hide();
 
+    /// <summary>Whoever has agreed takes that back first, and the offers stay.</summary>
+    public bool StepBack()
+    {
+        if (DealingState is not (DealingState.LockDealing or DealingState.ConfirmDealing) || Dealing is not { } dealing)
+            return false;
+        dealing.CallServerSetDealingGold(DealingGold); // any word about an offer opens the locks
+        return true;
+    }
+
     /// <summary>For layouts.</summary>
     public void OnUpdate() => UpdateUI();
 
@@ -205,10 +212,10 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         uiItemDialog?.onHide.Add(OnItemDialogHide);
         if (Dealing is not { } dealing)
             return;
-        dealing.onUpdateDealingGold += NoteOwnChange;
-        dealing.onUpdateDealingItems += NoteOwnChange;
-        dealing.onUpdateAnotherDealingGold += NoteOthersChange;
-        dealing.onUpdateAnotherDealingItems += NoteOthersChange;
+        dealing.onUpdateDealingGold += NoteOwnGold;
+        dealing.onUpdateDealingItems += NoteOwnItems;
+        dealing.onUpdateAnotherDealingGold += NoteOthersGold;
+        dealing.onUpdateAnotherDealingItems += NoteOthersItems;
         dealing.onUpdateDealingState += UpdateDealingState;
         dealing.onUpdateDealingGold += UpdateDealingGold;
         dealing.onUpdateDealingItems += UpdateDealingItems;
@@ -224,10 +231,11 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         CacheItemSelectionManager.DeselectSelectedUI();
         if (Dealing is not { } dealing)
             return;
-        dealing.onUpdateDealingGold -= NoteOwnChange;
-        dealing.onUpdateDealingItems -= NoteOwnChange;
-        dealing.onUpdateAnotherDealingGold -= NoteOthersChange;
-        dealing.onUpdateAnotherDealingItems -= NoteOthersChange;
+        TellHowItEnded();
+        dealing.onUpdateDealingGold -= NoteOwnGold;
+        dealing.onUpdateDealingItems -= NoteOwnItems;
+        dealing.onUpdateAnotherDealingGold -= NoteOthersGold;
+        dealing.onUpdateAnotherDealingItems -= NoteOthersItems;
         dealing.onUpdateDealingState -= UpdateDealingState;
         dealing.onUpdateDealingGold -= UpdateDealingGold;
         dealing.onUpdateDealingItems -= UpdateDealingItems;
@@ -274,6 +282,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         UpdateAnotherDealingItems(Data.Dealing.DealingItems);
         UpdateDealingState(own.DealingState);
         UpdateAnotherDealingState(Data.Dealing.DealingState);
+    }
+
+    // However it closes, both read it: a window that is only gone could mean either.
+    private void TellHowItEnded()
+    {
+        if (Data.Exists())
+            ClientGenericActions.Note(TextFormat.Format(LocalizeManager.Instance.GetText(_haveAgreed ? "TEXT_TRADE_DONE" : "TEXT_TRADE_OFF"), Data.CharacterName));
     }
 
     private void FollowBoth()

@@ -134,7 +134,7 @@ public partial class PlayerCharacterDealingComponent
     protected virtual void ServerCancelDealing()
     {
         if (DealingState != DealingState.None)
-            BreakOff();
+            StopDealing();
     }
 
     private UITextKeys AskToTrade(uint objectId)
@@ -178,13 +178,6 @@ public partial class PlayerCharacterDealingComponent
             DealingState = DealingState.Dealing;
         if (partner.DealingState != DealingState.Dealing)
             partner.DealingState = DealingState.Dealing;
-    }
-
-    private void BreakOff()
-    {
-        if (TryGetTrade(out var partner))
-            partner.Tell(UITextKeys.UI_ERROR_DEALING_CANCELED);
-        StopDealing();
     }
 
     private void Tell(UITextKeys message)

@@ -82,18 +82,18 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
     public override void EntityUpdate()
     {
         if (_dealingState != DealingState.None && IsServer && !IsStillWithPartner())
-            BreakOff();
+            StopDealing();
     }
 
     protected override void OnNetworkDestroy(byte reasons)
     {
         if (IsServer)
-            BreakOff();
+            StopDealing();
     }
 
     public override void EntityOnDeath()
     {
         if (IsServer)
-            BreakOff();
+            StopDealing();
     }
 }
