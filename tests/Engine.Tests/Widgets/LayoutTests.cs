@@ -37,6 +37,19 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void What_is_left_out_later_gives_its_room_back()
+    {
+        var column = Column();
+        var (one, two) = (Child(column, 20), Child(column, 30));
+        var element = one.GameObject.Add<LayoutElement>();
+        LayoutQueue.Run();
+        var before = Bottom(two, column);
+        element.IsIgnored = true;
+        LayoutQueue.Run();
+        Assert.Equal(30f, Bottom(two, column) - before);
+    }
+
+    [Fact]
     public void What_is_shown_later_gets_its_room()
     {
         var column = Column();

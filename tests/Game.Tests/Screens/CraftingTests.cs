@@ -35,7 +35,7 @@ public class CraftingTests : ScreenTest
         Assert.False(CraftPopup.Instance.CraftButton.IsInteractable);
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
-        Assert.Contains("6, <color=red>have 1</color>", Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.Contains("<color=red>1</color> / 6", Scenes.FindAll<Label>().Select(label => label.Text));
         Assert.Equal(Theme.Soft, Why().Colour); // he has just made two
         Click("What I can make now");
         Step(3);
@@ -96,7 +96,7 @@ public class CraftingTests : ScreenTest
         Assert.Equal("SilverSpear", Assert.Single(repairs.repairableContainer.GameObject.GetAllInChildren<ItemDataIcon>()).Item!.Id);
         EndSafeAreas(); // so the storage is out of reach
         repairs.OnSelected(1);
-        Assert.Equal("1, <color=red>have 0</color>", repairs.fuelRequirement.amountText!.Get<Label>()!.Text);
+        Assert.Equal("<color=red>0</color> / 1", repairs.fuelRequirement.amountText!.Get<Label>()!.Text);
         Assert.Equal($"{repairs.requireGold.text}, <color=faint>have {Hero.Gold:N0}</color>", repairs.requireGold.Get<Label>()!.Text);
     }
 

@@ -86,16 +86,13 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("<color=red>1/12</color>", "12, <color=red>have 1</color>")]
-    [InlineData("<color=#FF5050>0</color>/1", "1, <color=red>have 0</color>")]
-    [InlineData("<color=green>5</color>/1", "1, <color=faint>have 5</color>")]
-    [InlineData("1,234/50", "50, <color=faint>have 1,234</color>")]
+    [InlineData("<color=red>1/12</color>", "<color=red>1</color> / 12")]
+    [InlineData("<color=#FF5050>0</color>/1", "<color=red>0</color> / 1")]
+    [InlineData("<color=green>5</color>/1", "<color=good>5</color> / 1")]
+    [InlineData("1,234/50", "<color=good>1,234</color> / 50")]
     [InlineData("25", "25")]
     [InlineData("", "")]
     public void WhatIsNeededReadsTheSameEverywhere(string given, string shown) => Assert.Equal(shown, NeedText.Tell(given));
-
-    [Fact]
-    public void LevelsAreWhatOneIsRatherThanHas() => Assert.Equal("25, <color=red>now 1</color>", NeedText.Tell("<color=red>1/25</color>", isLevel: true));
 
     [Theory]
     [InlineData("Duration: 360,000.00", "Duration: 4d 4h")]
@@ -109,7 +106,7 @@ public class ItemAndSkillListTests : ScreenTest
         LanguageManager.ChangeLanguage("VIET");
         Assert.Equal("5~12,5%", Figures.Shorten("5,00~12,50%"));
         Assert.Equal("<color=good>+1.200,5</color>", ComparedFigures.Compare("HP: 1.500,50", "HP: 300").Differences);
-        Assert.Equal("50, <color=faint>have 1.234</color>", NeedText.Tell("1.234/50"));
+        Assert.Equal("<color=good>1.234</color> / 50", NeedText.Tell("1.234/50"));
         Assert.Equal("4 ngày 4h, 1,5s", SecondsText.Tell("360.000,00, 1,50"));
         Assert.Equal(("4 ngày", "1:08", "59s"), (ClockText.Tell(Time(360000)), ClockText.Tell(Time(68)), ClockText.Tell(Time(59))));
 
@@ -404,7 +401,7 @@ public class ItemAndSkillListTests : ScreenTest
         Press(Key.K);
         Step(12);
         var row = First<UICharacterSkill>(row => row.Skill == strike && row.levelPrice is not null);
-        Assert.Equal("Fighting points: 5, <color=red>have 0</color>", row.levelUpButton!.Refusal);
+        Assert.Equal("Fighting points: <color=red>0</color> / 5", row.levelUpButton!.Refusal);
         Assert.Equal(["1", "5"], row.levelPrice!.GameObject.GetAllInChildren<Label>(includeInactive: true).Select(amount => amount.Text));
     }
 

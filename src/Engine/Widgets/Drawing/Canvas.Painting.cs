@@ -191,7 +191,7 @@ public sealed partial class Canvas
         if (rect.Appearance is { } group)
         {
             opacity *= group.Opacity;
-            isPale |= group.IsPale;
+            isPale = (isPale || group.IsPale) && !group.IsNeverPale;
             takesPointer &= group.TakesPointer;
         }
         if (rect.Mask is { } mask)

@@ -10,10 +10,15 @@ public sealed class WidgetGroup : Component
 
     private bool isPale;
 
+    /// <summary>It says how something is, also where nothing can be done about it.</summary>
+    [Authored] private bool isNeverPale;
+
     public float Opacity { get => opacity; set => Set(ref opacity, value); }
 
     /// <summary>What can't be used now: pictures fade, and words stay readable, in the faint colour.</summary>
     public bool IsPale { get => isPale; set => Set(ref isPale, value); }
+
+    internal bool IsNeverPale => isNeverPale;
 
     /// <summary>Off: buttons and the like below it are disabled.</summary>
     public bool IsInteractable

@@ -26,7 +26,16 @@ public sealed class LayoutElement : Component
     public float GrowHeight { get => growHeight; set => Set(ref growHeight, value); }
 
     /// <summary>The layout group leaves this object where it is.</summary>
-    public bool IsIgnored { get => isIgnored; set => Set(ref isIgnored, value); }
+    public bool IsIgnored
+    {
+        get => isIgnored;
+        set
+        {
+            if (value && !isIgnored)
+                (Transform as RectTransform)?.MarkForLayout(); // the others get its room
+            Set(ref isIgnored, value);
+        }
+    }
 
     protected override void OnEnabled() => Join(this);
 

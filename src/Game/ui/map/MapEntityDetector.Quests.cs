@@ -29,7 +29,13 @@ public partial class MapEntityDetector
         foreach (var (entry, number, place) in QuestsOnMap.Find())
         {
             var quest = entry.GetQuest()!;
-            ListQuest(entry.dataId, quest.Title, quest.Description, number, place, QuestPlaces.Of(entry));
+            var isDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
+            var story = isDone && QuestPlaces.FindGiver(quest) is { } giver
+                ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TALK_TO"), giver.Title)
+                : quest.Description;
+            ListQuest(entry.dataId, isDone ? $"<color=good>{quest.Title}</color>" : quest.Title, story, number, place, QuestPlaces.Of(entry));
+            if (isDone)
+                quests[entry.dataId].Toggle.Transform.Find("Done")?.GameObject.SetActive(true);
         }
         if (NextStep.ForIdle is { npcEntity: { } somebody, Offer: { } offer })
             ListQuest(NextStepEntry, NextStep.Tell(somebody), offer.DescribeTo(GameInstance.PlayingCharacter), 0, somebody.EntityTransform.Position, null);

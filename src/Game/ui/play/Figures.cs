@@ -20,9 +20,6 @@ public class Figures : TextWrapper
     /// <summary>The numbers are what there is of what is needed.</summary>
     [Authored] private bool tellsNeeds;
 
-    /// <summary>The needs are levels.</summary>
-    [Authored] private bool areLevels;
-
     private string whole = "";
     private string written = "";
 
@@ -95,6 +92,6 @@ public class Figures : TextWrapper
 
     protected string Tell(ReadOnlySpan<char> number) =>
         tellsTime ? SecondsText.Tell(number.ToString())
-        : tellsNeeds ? NeedText.Tell(Shorten(number), areLevels)
+        : tellsNeeds ? NeedText.Tell(Shorten(number))
         : Shorten(number);
 }

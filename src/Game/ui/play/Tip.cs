@@ -313,6 +313,9 @@ public sealed partial class Tip : Component
         if (isBeside)
             y = KeepOffHead(new(x, beside, size.X, size.Y), gap);
         isOffHead = isBeside && y != beside;
+        // Between a shop and the bag there is no room beside him.
+        if (isBeside && y == beside && HidesHero(new(x, y, size.X, size.Y)))
+            y = OverHotkeys * scale;
         // A few words have room beside the panel above him, or else over their own thing.
         var body = SeenBodies.HeroBody;
         if (isBeside && words.ActiveSelf && new Rectangle(x, y, size.X, size.Y).Meet(body) is { Width: > 0, Height: > 0 })

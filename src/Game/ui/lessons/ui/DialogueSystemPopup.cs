@@ -20,7 +20,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
     private const float AsideHeight = 128;
-    private static readonly Vector2 high = new(-36, -72); // between the bars and whoever else plays here
+    private static readonly Vector2 high = new(-30, -78); // between the bars and whoever else plays here
 
     private const float Restless = 0.05f; // of the screen's height
 
