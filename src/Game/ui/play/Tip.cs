@@ -314,7 +314,7 @@ public sealed partial class Tip : Component
             y = KeepOffHead(new(x, beside, size.X, size.Y), gap);
         isOffHead = isBeside && y != beside;
         // Between a shop and the bag there is no room beside him.
-        if (isBeside && y == beside && HidesHero(new(x, y, size.X, size.Y)))
+        if (isBeside && !words.ActiveSelf && HidesHero(new(x, y, size.X, size.Y)))
             y = OverHotkeys * scale;
         // A few words have room beside the panel above him, or else over their own thing.
         var body = SeenBodies.HeroBody;
