@@ -214,6 +214,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
+    // Before one's feet each stone has a side in the light and throws some shade, on worn turf as on sand.
+    float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - charred) * (1.0 - 0.5 * night);
+    ground *= 1.0 + close * (gravel * (0.2 + clamp(0.9 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(0.94, 1.0, 1.12), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow

@@ -71,8 +71,8 @@ void main()
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
-        ? mix(0.3 * sheltered * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
-        : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
+        ? mix((0.3 * sheltered + 0.2 * (1.0 - min(2.0 * smoke, 1.0))) * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
+        : 0.09 + 0.12 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
     share += isLeaf ? 0.0 : 0.12 * parched; // between its clumps lies what else there is
     // Where all has burnt lie charcoal and twigs.
     float burnt = isLeaf ? 0.0 : min(2.0 * smoke, 1.0) * (1.0 - green) * (1.0 - snow);

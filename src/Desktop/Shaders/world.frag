@@ -188,7 +188,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     float tufted = green * max(smoothstep(0.99, 0.94, level), 0.5 * smoothstep(0.5, 0.3, found.a)) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - bare); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
-    tuftLight = tufted * leaf.x;
+    tuftLight = max(tufted, 0.75 * green * sloping * (1.0 - bare)) * leaf.x;
     fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * BetweenBlades(found.a, away, night);
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
@@ -262,7 +262,7 @@ vec3 FindGround(float level, out float trodden)
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
     near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
     float beach = stony * (1.0 - barren); // full of pebbles
-    float strewn = mix(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -270,6 +270,11 @@ vec3 FindGround(float level, out float trodden)
     vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 before = textureLod(crust, (worldPosition.xz + sunward).yx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
+    // Where it is dry the earth between them has cracked, and elsewhere it lies in clods: without either a wide way would be a blur.
+    float dried = smoothstep(0.5, 0.56, wide.r + 0.3 * (fine.g - 0.5));
+    float clod = step(0.66, pebble.g) * smoothstep(0.08, 0.2, pebble.r);
+    float drawn = near * walked * (1.0 - 0.7 * beach);
+    soil *= 1.0 + drawn * mix(0.5 * clod * (pebble.r - 0.6), 0.24 * (stone.g - 0.5) - 0.36 * smoothstep(0.14, 0.04, stone.r), dried);
     float large = smoothstep(0.2, 0.3, stone.r) * step(0.94 + strewn + 0.05 * beach, stone.g);
     float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn + 0.05 * beach, before.g) * (1.0 - large);
     float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));

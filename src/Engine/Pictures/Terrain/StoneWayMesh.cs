@@ -157,7 +157,7 @@ internal sealed class StoneWayMesh
             var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
             var outward = (from + to) / 2 - middle;
             var down = Vector3.UnitY * deep;
-            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * 1.05f, 0, 0);
+            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * (isLoose ? 1.1f : 1.05f), 0, 0);
             AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, 0, Dark);
         }
 
