@@ -4,13 +4,20 @@ namespace Control;
 public sealed class FollowedFriendTests : ControlTest
 {
     [Fact]
+    public void She_comes_to_help_a_friend_who_fights()
+    {
+        var (bob, guard) = Meet();
+        guard.SetTargetEntity(bob);
+        Step(10); // until it's seen
+        Controller.GoAfter(bob);
+        Step(200);
+        Assert.InRange(Ann.EntityTransform.Position.Z, 25, 32);
+    }
+
+    [Fact]
     public void She_stops_before_who_would_kill_her_and_goes_on_if_she_is_sent_again()
     {
-        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 30), player => (player.Id, player.DataId, player.CurrentHp) = ("bob", Class.DataId, 100));
-        (Ann.PartyId, bob.PartyId) = (1, 1);
-        var guard = Hostile(SpawnMonster(new Vector3(1, 0, 20), 5000));
-        guard.Get<MonsterActivityComponent>()?.Enabled = false;
-        guard.Level = 9;
+        var (bob, guard) = Meet();
         var told = new List<string>();
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         Controller.GoAfter(bob);
@@ -24,5 +31,14 @@ public sealed class FollowedFriendTests : ControlTest
         Assert.InRange(Ann.EntityTransform.Position.Z, 25, 32);
 
         void Hear(UIFormatKeys key, string[] words) => told.Add(words[0]);
+    }
+    private (PlayerCharacterEntity Friend, BaseMonsterCharacterEntity Foe) Meet()
+    {
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 30), player => (player.Id, player.DataId, player.CurrentHp) = ("bob", Class.DataId, 100));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        var guard = Hostile(SpawnMonster(new Vector3(1, 0, 20), 5000));
+        guard.Get<MonsterActivityComponent>()?.Enabled = false;
+        guard.Level = 9;
+        return (bob, guard);
     }
 }

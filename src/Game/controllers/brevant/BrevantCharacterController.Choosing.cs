@@ -238,7 +238,7 @@ public partial class BrevantCharacterController
     {
         var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
         var game = Time.Now - _lastHunted < Breath ? null
-            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
+            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
         if (game is null)
             return null;
         NoteSoughtGame();
@@ -254,7 +254,7 @@ public partial class BrevantCharacterController
         var (found, least) = ((BaseCharacterEntity?)null, (IsUnwanted: true, Distance: float.PositiveInfinity));
         foreach (var enemy in EnemyEntityDetector.characters)
         {
-            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHarmless(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, reach) || !IsSeen(enemy))
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHarmless(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, reach) || !MayBeMeant(enemy) || !IsSeen(enemy))
                 continue;
             var rank = (!IsWantedGame(enemy), Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position));
             if (rank.CompareTo(least) < 0)
@@ -262,6 +262,14 @@ public partial class BrevantCharacterController
         }
         return found;
     }
+
+    // Right after a fight, or with guards behind the next wall, nobody wants a hare that no quest asks for, unless he hunts already or it sits
+    // at his feet.
+    private bool MayBeMeant(BaseCharacterEntity game) =>
+        IsWithin(game, CloseFight)
+        || IsWantedGame(game)
+        || _lastStruck is { } last && IsHarmless(last)
+        || !HasFoughtSince(Time.Now - PeaceAfterFight) && !IsAnybodyHostileNear(isOnlyAhead: false);
 
     private bool IsHostileInPicture(BaseCharacterEntity enemy) =>
         enemy.Exists() && !enemy.IsHideOrDead() && !IsHarmless(enemy) && IsAttackable(enemy) && IsInPicture(enemy);

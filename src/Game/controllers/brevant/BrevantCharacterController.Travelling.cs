@@ -118,6 +118,9 @@ public partial class BrevantCharacterController
         movement.Functions.GoAround(homes);
     }
 
+    // A friend who fights needs him there, and knows whom he fights.
+    private bool IsComingToHelp => TryGetDoActionEntity<BasePlayerCharacterEntity>(out var friend) && IsBeset(friend);
+
     private void LookOut()
     {
         if (!_isLed || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
@@ -136,7 +139,7 @@ public partial class BrevantCharacterController
             StopToFight();
             return;
         }
-        var mayBeStopped = !IsGettingAway && !IsHuntedFromAfar;
+        var mayBeStopped = !IsGettingAway && !IsHuntedFromAfar && !IsComingToHelp;
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
