@@ -97,7 +97,7 @@ public class CraftingTests : ScreenTest
         EndSafeAreas(); // so the storage is out of reach
         repairs.OnSelected(1);
         Assert.Equal("<color=red>0</color> / 1", repairs.fuelRequirement.amountText!.Get<Label>()!.Text);
-        Assert.Equal($"{repairs.requireGold.text}, <color=faint>have {Hero.Gold:N0}</color>", repairs.requireGold.Get<Label>()!.Text);
+        Assert.Equal($"<color=good>{Hero.Gold:N0}</color> / {repairs.requireGold.text}", repairs.requireGold.Get<Label>()!.Text);
     }
 
     [Fact]
