@@ -29,7 +29,7 @@ public partial class MapEntityDetector
         foreach (var (entry, number, place) in QuestsOnMap.Find())
         {
             var quest = entry.GetQuest()!;
-            var isDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
+            var isDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk; // that is still to come
             var story = isDone && QuestPlaces.FindGiver(quest) is { } giver
                 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TALK_TO"), giver.Title)
                 : quest.Description;
