@@ -192,9 +192,12 @@ public class FirstLessonTests : ScreenTest
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
     }
 
-    [Fact]
-    public void WhoTalksToTheCookHearsOfHisBranchesFirst()
+    [Theory]
+    [InlineData(5)] // at once
+    [InlineData(60)] // while he is told of them
+    public void TheCookSaysOnceWhatTheBranchesAreGoodForAndTheRewardIsSeen(int tenths)
     {
+        const string purpose = "Too good to burn";
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Listen();
@@ -202,11 +205,17 @@ public class FirstLessonTests : ScreenTest
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 3));
         var fire = Scenes.FindAll<NavigatorTracking>().First(sign => sign.gameObjectName == Materials.Campfire).Transform.Position;
         Hero.Teleport(Errand.FindGround(fire + new Vector3(2, 0, 0)), Quaternion.Identity, false);
+        Step(tenths, 0.1);
         TalkTo("Odo");
-        Assert.StartsWith("Three, and so dry", NpcDialogPopup.Instance!.UINPCDialog!.uiTextDescription!.text);
-        NpcDialogPopup.Instance.Close();
+        Assert.StartsWith(purpose, NpcDialogPopup.Instance!.UINPCDialog!.uiTextDescription!.text);
         Step(40, 0.1);
-        Assert.DoesNotContain("so dry", Scenes.FindFirst<DialogueSystemPopup>()?.textMessage.Text ?? "");
+        NpcDialogPopup.Instance.Close();
+        StepUntil(() => TutorialRewardPopup.IsRead, "he gets nothing", 5);
+        for (var i = 0; i < 300; i++)
+        {
+            Step(1, 0.1);
+            Assert.DoesNotContain(purpose, Scenes.FindFirst<DialogueSystemPopup>()?.textMessage.Text ?? "");
+        }
     }
 
     [Fact]

@@ -10,6 +10,16 @@ public abstract partial class BaseTutorialController
     /// <param name="speaker">His name.</param>
     internal virtual string? TakeThanks(string speaker) => null;
 
+    /// <summary>What he has begun to say goes on in his window. Nobody reads it twice.</summary>
+    protected static string? GoOnInTalk(string words)
+    {
+        if (DialogueSystemPopup.Instance is not { } begun)
+            return words;
+        var isRead = begun.IsRead;
+        begun.End();
+        return isRead ? null : words;
+    }
+
     protected string? FindWordsOf(string speaker, Enum state) =>
         tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(state) is [var key, ..]
             ? LessonSpeaker.ReadWordsOf(speaker, LocalizeManager.Instance.GetText(key))

@@ -33,16 +33,16 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
             ? OnPlayDialogue([OnlyWood], then)
             : base.OnPlayDialogue(words, then);
 
+    // Whoever has no other weapon hears what the branches are good for, and the next lesson needn't say it again.
     internal override string? TakeThanks(string speaker)
     {
-        if (hasThanked || !HasBegun || !isThanking && !Quests.CheckIsAllTaskDone(Quest) || FindWordsOf(speaker, End) is not { } words)
+        Enum thanks = Outfit.IsArmed ? End : CreateSpearTutorial.Purpose;
+        if (hasThanked || !HasBegun || !isThanking && !Quests.CheckIsAllTaskDone(Quest) || FindWordsOf(speaker, thanks) is not { } words)
             return null;
         hasThanked = true;
-        if (DialogueSystemPopup.Instance is not { } begun)
-            return words;
-        var isRead = begun.IsRead;
-        begun.End();
-        return isRead ? null : words;
+        if (!Outfit.IsArmed)
+            Quests.Told.Add((GameInstance.PlayingCharacter?.CharacterName, thanks));
+        return GoOnInTalk(words);
     }
 
     protected override void Accept()
@@ -98,6 +98,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     protected override void EndEnter()
     {
+        if (isBack && Quest is { } quest)
+            tutorialPanel.AddQueueComplete(quest);
         // Else the next lesson says what they are good for.
         if (isBack && Outfit.IsArmed)
             Thank().Forget(EndLessons);

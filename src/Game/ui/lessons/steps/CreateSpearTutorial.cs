@@ -11,12 +11,15 @@ public class CreateSpearTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     protected override bool IsOutgrown => Outfit.IsArmed;
 
     /// <summary>It begins with what the branches are good for.</summary>
+    internal static Enum Purpose => CreateSpearTutorialState.ShowNavigatorCraftTableCreate;
+
     internal override string? TakeThanks(string speaker)
     {
-        var told = (GameInstance.PlayingCharacter?.CharacterName, (Enum)FirstState);
-        if (HasBegun || IsDone || IsOutgrown || !TutorialManager.Instance.IsExpected || FindWordsOf(speaker, FirstState) is not { } words || !Quests.Told.Add(told))
+        if (IsDone || IsOutgrown || FindWordsOf(speaker, Purpose) is not { } words)
             return null;
-        return words;
+        if (HasBegun)
+            return DialogueSystemPopup.Instance is null ? null : GoOnInTalk(words);
+        return TutorialManager.Instance.IsExpected && Quests.Told.Add((GameInstance.PlayingCharacter?.CharacterName, Purpose)) ? words : null;
     }
 
     protected override void OnOrdered() => SaveTutorialState(CreateSpearTutorialState.EquipSpear);
