@@ -68,7 +68,8 @@ public class FirstLessonTests : ScreenTest
         var place = new QuestPlaces().FindNearest(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"), Hero)!.Value;
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
         Hero.Teleport(Errand.FindGround(place + new Vector3(2, 0, 0)), Quaternion.Identity, false);
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "he has to talk to Odo before he hears of them", 5);
+        StepUntil(() => TutorialRewardPopup.IsRead, "nobody notices that he has brought them", 3);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "he has to talk to Odo before he hears of them", 8);
         Assert.Contains(Hero.Quests, quest => quest.isComplete && quest.GetQuest()!.Id == "Firewood");
         Assert.False(NavigatorUIManager.Instance.GetNavigatorTrackingById(Materials.Campfire).Exists(), "he is still led to where he has brought them");
         Listen();

@@ -57,6 +57,9 @@ public partial class FollowCamera
     private const float LeastRoomBeforeHouse = 2.6f; // metres
     private const float LeastGain = 1; // metres
 
+    // Whoever stands at a stall talks to its merchant, and a side with room has been looked for.
+    private const float LeastRoomInTalk = 2;
+
     private static readonly Hit[] met = new Hit[8];
 
     public bool enableWallHitSpring;
@@ -125,6 +128,9 @@ public partial class FollowCamera
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
     }
 
+    /// <summary>Whoever looks for another place sees what has gone.</summary>
+    protected void BringBack() => gone = null;
+
     // What has gone stays away, also after a fight, until the camera has left it, or the view would jump.
     private float FindRoomInFight(Vector3 back, float length, int walls, out Collider? wall)
     {
@@ -146,6 +152,8 @@ public partial class FollowCamera
 
     private float FindLeastRoom(Collider wall, bool hasGone, float length)
     {
+        if (targetCamera.ShowsFaces)
+            return LeastRoomInTalk;
         if (hasGone)
             return keepsDistance ? length * FightRoomAgain : length;
         return IsRockOrFence(wall) ? length * FightRoom : LeastRoomBeforeHouse;
@@ -329,7 +337,7 @@ public partial class FollowCamera
         return null;
     }
 
-    private Collider? FindWallBetween(Vector3 from, Vector3 to, int walls)
+    protected Collider? FindWallBetween(Vector3 from, Vector3 to, int walls)
     {
         var way = to - from;
         FindRoom(from, way.Normalized(), way.Length(), walls, out var wall);

@@ -108,6 +108,8 @@ public partial class WUQFollowCameraControls
         return own.Length() < other.Length() && Vector3.Cross(own, other.Normalized()).Length() < HiddenPartner * Math.Min(1, way.Length());
     }
 
+    private bool IsWallBetween(Vector3 lens, Vector3 head) => FindWallBetween(lens, head, wallHitLayerMask | roofLayerMask) is not null;
+
     private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead, wasNarrow) = (FindSide(way, ahead), ahead, HeadRoom.Width.HasValue);
 
     // The way from the middle between both to the camera.
@@ -115,7 +117,9 @@ public partial class WUQFollowCameraControls
 
     private float FindSide(Vector3 way, float ahead)
     {
-        var middle = target!.Position + Vector3.UnitY * targetOffset.Y + way / 2;
+        BringBack();
+        var own = target!.Position + Vector3.UnitY * targetOffset.Y;
+        var (middle, other) = (own + way / 2, own + way);
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
         var isAcross = IsPartnerFelled && way.Length() < FelledNear;
         var first = isAcross ? FelledSide : float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
@@ -129,11 +133,12 @@ public partial class WUQFollowCameraControls
                 var wanted = FindTalkDistance(back, way);
                 var room = FindRoom(middle, back, wanted, wallHitLayerMask | roofLayerMask, out _);
                 room -= FindCovered(middle + back * room, Angles.FromEuler(xRotation, yaw, 0)); // a tent beside the lens would fill half of the picture
-                if (FindStallAround(middle + back * room, back) is not null)
+                var lens = middle + back * room;
+                if (FindStallAround(lens, back) is not null || !IsPartnerFelled && (IsWallBetween(lens, own) || IsWallBetween(lens, other)))
                     room /= 2; // it would vanish, and leave a merchant on a bare meadow
-                if (HidesPartner(middle + back * room, way))
+                if (HidesPartner(lens, way))
                     room /= 4; // before a wall the lens is so near that his back would fill the picture
-                if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
+                if (IsPartnerFelled && Scenery.Hides(Felled!.Position, lens))
                     room /= 2; // he has fallen behind a tree
                 room -= wanted - TalkDistance; // a side that needs more room isn't better because it has more
                 if (room > most + 0.3f)
