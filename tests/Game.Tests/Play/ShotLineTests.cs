@@ -51,6 +51,23 @@ public sealed class ShotLineTests : PlayTest
         Assert.False(results.ContainsKey("ended elsewhere") || results.ContainsKey("walked there"));
     }
 
+    [Fact]
+    public void AClickBesideAHeadThatIsSeenOverAWallIsForWhoStandsThere()
+    {
+        Enter(maps.Keys.First(), 2);
+        var foe = FindPlaces(out var stand);
+        var chest = foe.OpponentAimTransform.Position;
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        wall.Transform.SetPose(chest + MapPlane.Along(stand - chest).Normalized() * 0.6f, Angles.LookRotation(MapPlane.Along(stand - chest)));
+        (wall.Centre, wall.Size) = (new Vector3(0, -0.8f, 0), new Vector3(4, 2.1f, 0.1f));
+        Step(2);
+        Assert.False(IsSeen(foe));
+        var pixel = Camera.Main!.WorldToScreen(chest + Camera.Main.Transform.Right * 0.5f);
+        Mouse.MoveTo(new(pixel.X, pixel.Y));
+        Step(3);
+        Assert.Same(foe, Controller.FindPointed(out _));
+    }
+
     private void Enter(string map, int seed)
     {
         random = new Random(seed);

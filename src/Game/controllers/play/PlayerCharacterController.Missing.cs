@@ -85,11 +85,24 @@ public partial class PlayerCharacterController
                 : 0;
     }
 
+    // A head over a bush is enough.
     private bool IsSeen(BaseCharacterEntity somebody, Camera camera)
     {
-        var middle = camera.WorldToScreen(somebody.OpponentAimTransform.Position);
-        var count = _physicFunctions.RaycastPickObjects(camera, middle, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
-        return FindFirstBody(count, middle, mayLie: false) is not null;
+        if (IsSeen(somebody.OpponentAimTransform.Position, camera))
+            return true;
+        foreach (var part in somebody.HitBoxes)
+        {
+            if (IsSeen(part.CacheTransform.Position, camera))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsSeen(Vector3 place, Camera camera)
+    {
+        var pixel = camera.WorldToScreen(place);
+        var count = _physicFunctions.RaycastPickObjects(camera, pixel, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
+        return FindFirstBody(count, pixel, mayLie: false) is not null;
     }
 
     /// <summary>Of somebody's body the point that is nearest to a ray.</summary>

@@ -113,7 +113,7 @@ public sealed partial class Tip : Component
     protected override void OnFrame()
     {
         // Whoever presses a button knows what it is for.
-        if (owner is NameTip && Mouse.WentDown(MouseButton.Left) || owner.Exists() && HidesFight(owner))
+        if (owner is NameTip or WayTip && Mouse.WentDown(MouseButton.Left) || owner.Exists() && HidesFight(owner))
             Hide(owner);
         // What was let go over a place lies there a moment later.
         else if (owner is UICharacterItem place && (place.CharacterItem != item.CharacterItem || place.Level != item.Level))
