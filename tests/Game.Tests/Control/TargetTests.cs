@@ -273,6 +273,21 @@ public sealed class TargetTests : ControlTest
         Assert.Equal(isBeset ? wolf : friend, Controller.SelectedGameEntity);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheAttackLeadsToAFriendInNeedFromFartherOff(bool isBeset)
+    {
+        var friend = SpawnFriend(new Vector3(0, 0, 22));
+        var wolf = Hostile(SpawnMonster(new Vector3(1, 0, 25), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        wolf.SetTargetEntity(isBeset ? friend : null);
+        Step(20);
+        Press(Key.V);
+        Step(200);
+        Assert.Equal(isBeset, wolf.CurrentHp < 5000);
+    }
+
     private PlayerCharacterEntity SpawnFriend(Vector3 place)
     {
         var bob = Spawn<PlayerCharacterEntity>("Bob", place, player => (player.Id, player.DataId) = ("bob", Class.DataId));

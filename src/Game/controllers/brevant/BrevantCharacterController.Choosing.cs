@@ -18,6 +18,7 @@ public partial class BrevantCharacterController
     private const double SteadyFor = 2; // seconds, or a roll between two foes would change whom he fights and change back
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
     private const float FarthestFoe = 20; // archers shoot at who has a sword, too
+    private const float FarthestHelp = 30;
 
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
@@ -25,6 +26,8 @@ public partial class BrevantCharacterController
 
     // Whoever he pressed for is dead, and not too far away because others stand in the distance.
     private bool HasFelledLast => HasJustFought && _lastStruck is { } struck && (!struck.Exists() || struck.IsHideOrDead());
+
+    private float FarthestToGo => IsAnyFriendBeset ? FarthestHelp : FarthestFoe;
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
@@ -220,7 +223,7 @@ public partial class BrevantCharacterController
     // needs help.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
-        || IsHuntingFriend(enemy) && (IsRangeWeapon() || IsWithin(enemy, FarthestFoe))
+        || IsHuntingFriend(enemy) && (IsRangeWeapon() || IsWithin(enemy, FarthestToGo))
         || IsAnyFriendBeset && !IsHarmless(enemy) && IsWithin(enemy, Bite) // he will soon join in
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)

@@ -17,7 +17,7 @@ public partial class BrevantCharacterController
         !IsRangeWeapon()
         && !IsShoulderViewEnabled
         && !IsBeforeWork(out _)
-        && FindThreat(FarthestFoe, Breath, direction) is { } foe
+        && FindThreat(FarthestToGo, Breath, direction) is { } foe
         && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : FarthestFoe) && !IsTooStrongToSeek(foe))
             ? foe
             : null;

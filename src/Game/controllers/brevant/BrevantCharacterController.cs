@@ -66,7 +66,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         var character = PlayingCharacterEntity!;
         LookForFights();
-        EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestFoe, character.GetAttackDistance(false));
+        EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestToGo, character.GetAttackDistance(false));
         var isHunting = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead();
         if (isHunting)
             NoteFight();
