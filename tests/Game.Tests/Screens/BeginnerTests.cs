@@ -31,18 +31,18 @@ public sealed class BeginnerTests : ScreenTest
     [Fact]
     public void AdviceIsGivenTwiceForSomeSecondsAndNotInAPanel()
     {
-        const string walk = "Walk, or click where to go";
-        Preferences.SetInt("ToldWalk", 1);
+        const string look = "Hold and move to look around";
+        Preferences.SetInt("WalkDone", 1);
+        Preferences.SetInt("TravelDone", 1);
+        Preferences.SetInt("ToldLook", 1);
         Enter();
-        StepUntil(() => Says(walk), "nobody says how to walk");
+        StepUntil(() => Says(look), "nobody says how to look around");
         Press(Key.I);
         Step(5);
-        Assert.False(Says(walk));
+        Assert.False(Says(look));
         Press(Key.I);
-        StepUntil(() => Says(walk), "nobody goes on");
-        StepUntil(() => !Says(walk), "it stays", 9);
-        Step(3);
-        Assert.True(Says("Hold and move to look around"));
+        StepUntil(() => Says(look), "nobody goes on");
+        StepUntil(() => !Says(look), "it stays", 9);
     }
 
     [Fact]
