@@ -32,6 +32,7 @@ public sealed class FollowedFriendTests : ControlTest
 
         void Hear(UIFormatKeys key, string[] words) => told.Add(words[0]);
     }
+
     private (PlayerCharacterEntity Friend, BaseMonsterCharacterEntity Foe) Meet()
     {
         var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 30), player => (player.Id, player.DataId, player.CurrentHp) = ("bob", Class.DataId, 100));

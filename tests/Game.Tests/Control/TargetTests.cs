@@ -263,10 +263,7 @@ public sealed class TargetTests : ControlTest
     [InlineData(false)]
     public void WhoeverClicksOnAFriendInAFightMeansHisFoe(bool isBeset)
     {
-        var friend = SpawnFriend(new Vector3(0, 0, 6));
-        var wolf = Hostile(SpawnMonster(new Vector3(0.8f, 0, 6), 5000));
-        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
-        wolf.SetTargetEntity(isBeset ? friend : null);
+        var (friend, wolf) = MeetBoth(new Vector3(0, 0, 6), new Vector3(0.8f, 0, 6), isBeset);
         Ann.IsWeaponsSheathed = true;
         Step(20);
         ClickAt(friend.EntityTransform.Position + Vector3.UnitY);
@@ -278,14 +275,19 @@ public sealed class TargetTests : ControlTest
     [InlineData(false)]
     public void TheAttackLeadsToAFriendInNeedFromFartherOff(bool isBeset)
     {
-        var friend = SpawnFriend(new Vector3(0, 0, 22));
-        var wolf = Hostile(SpawnMonster(new Vector3(1, 0, 25), 5000));
-        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
-        wolf.SetTargetEntity(isBeset ? friend : null);
+        var (_, wolf) = MeetBoth(new Vector3(0, 0, 22), new Vector3(1, 0, 25), isBeset);
         Step(20);
         Press(Key.V);
         Step(200);
         Assert.Equal(isBeset, wolf.CurrentHp < 5000);
+    }
+
+    private (PlayerCharacterEntity Friend, BaseMonsterCharacterEntity Wolf) MeetBoth(Vector3 friendAt, Vector3 wolfAt, bool isBeset)
+    {
+        var (friend, wolf) = (SpawnFriend(friendAt), Hostile(SpawnMonster(wolfAt, 5000)));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        wolf.SetTargetEntity(isBeset ? friend : null);
+        return (friend, wolf);
     }
 
     private PlayerCharacterEntity SpawnFriend(Vector3 place)

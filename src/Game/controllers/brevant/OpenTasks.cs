@@ -15,19 +15,20 @@ internal static class OpenTasks
         return false;
     }
 
-    public static bool Want(ItemDropEntity drop, BasePlayerCharacterEntity character) =>
-        Want(character, task => IsFor(task, drop.itemDropManager));
+    public static bool Want(ItemDropEntity drop, BasePlayerCharacterEntity character) => Want(character, drop.itemDropManager, null);
 
     /// <summary>For itself, or for what it may leave.</summary>
     public static bool Want(BaseMonsterCharacterEntity beast, BasePlayerCharacterEntity character) =>
-        Want(character, task =>
-            task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } kind && beast.CharacterDatabase.CountsAs(kind)
-            || beast.CharacterDatabase is MonsterCharacter { ItemDropManager: { } drops } && IsFor(task, drops));
+        Want(character, beast.CharacterDatabase.ItemDropManager, beast.CharacterDatabase);
 
-    private static bool IsFor(in QuestTask task, ItemDropManager drops) =>
-        task.taskType == QuestTaskType.CollectItem && task.itemAmount.item is { } item && drops.MayGive(item);
+    private static bool IsFor(in QuestTask task, ItemDropManager drops, MonsterCharacter? beast) => task.taskType switch
+    {
+        QuestTaskType.CollectItem => task.itemAmount.item is { } item && drops.MayGive(item),
+        QuestTaskType.KillMonster => task.monsterCharacterAmount.monster is { } kind && beast?.CountsAs(kind) == true,
+        _ => false,
+    };
 
-    private static bool Want(BasePlayerCharacterEntity character, Predicate<QuestTask> isMeant)
+    private static bool Want(BasePlayerCharacterEntity character, ItemDropManager drops, MonsterCharacter? beast)
     {
         for (var i = 0; i < character.Quests.Count; i++)
         {
@@ -36,7 +37,7 @@ internal static class OpenTasks
             var tasks = quest.GetTasks(entry.randomTasksIndex);
             for (var j = 0; j < tasks.Length; j++)
             {
-                if (!isMeant(tasks[j]))
+                if (!IsFor(tasks[j], drops, beast))
                     continue;
                 entry.GetProgress(character, j, out var isDone);
                 if (!isDone)
