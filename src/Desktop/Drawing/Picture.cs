@@ -97,6 +97,8 @@ internal sealed class Picture
             edges.Draw(textures.FindTarget(rough).Texture, isOpaque: false);
             End();
         }
+        if (texture.Softness > 0)
+            textures.Soften(texture);
         texture.MarkDrawn();
     }
 

@@ -56,6 +56,15 @@ internal sealed unsafe class TextureBuffers
         return entry.Target;
     }
 
+    /// <summary>Its smaller copies are shown in its place: they cost nothing more while it is seen.</summary>
+    public void Soften(CameraTexture texture)
+    {
+        var (id, levels) = (FindTarget(texture).Texture.Id, 0);
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, (int)(texture.Softness * 100));
+    }
+
     /// <summary>Frees what nobody holds any more; called on the drawing thread.</summary>
     public static void FreeForgotten()
     {

@@ -157,7 +157,7 @@ public class GamepadTests : ScreenTest
             Assert.Equal(TextOf(Focus.Current!), list.title!.text);
         }
         Press(PadButton.South);
-        Assert.Equal("Go there", TextOf(Focus.Current!));
+        Assert.Equal("Set out", TextOf(Focus.Current!));
         Press(PadButton.Up);
         Assert.Equal("Wheat for Odo", TextOf(Focus.Current!));
         Press(PadButton.South);

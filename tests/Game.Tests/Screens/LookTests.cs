@@ -13,6 +13,7 @@ public class LookTests : ScreenTest
         Press(Key.P);
         Step(10);
         var face = First<UIPlayerIcon>(icon => icon.Get<Button>() is not null);
+        Assert.Equal(0, face.imageIcon!.Opacity); // nobody's head stands there until his own is known
         Click(face);
         Step(5);
         var hammer = First<UIPlayerIcon>(icon => icon.Data?.Id == "Smith");
@@ -20,7 +21,7 @@ public class LookTests : ScreenTest
         Click("Good cook");
         Step(5);
         Assert.Equal(("Smith", "GoodCook"), (GameInstance.PlayerIcons[Hero.IconDataId].Id, GameInstance.PlayerTitles[Hero.TitleDataId].Id));
-        Assert.Equal("Smith", face.Data?.Id);
+        Assert.Equal(("Smith", 1f), (face.Data?.Id, face.imageIcon.Opacity));
     }
 
     [Theory]

@@ -346,7 +346,7 @@ public class OtherPlayerTests : ScreenTest
         Press(Key.M);
         Step(20);
         Click("Bob");
-        Click("Go there");
+        Click("Set out");
         Step(10);
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(15, 0, 0), Quaternion.Identity, false);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position) < 4, "he goes to where his friend was");

@@ -689,7 +689,7 @@ public class PlayScreenTests : ScreenTest
         Click(First<MapEntityDetector>().toggleGroup!.FindOn()!); // it was on already, for the button below
         Step(2);
         Assert.True(pin.ActiveSelf);
-        Click("Go there");
+        Click("Set out");
         Step(5);
         Errand.GoBeside(Hero.EntityTransform.Position + new Vector3(12, 0, 12));
         Open(Key.M);
@@ -717,7 +717,7 @@ public class PlayScreenTests : ScreenTest
         Open(Key.M);
         Assert.Equal("Wheat for Odo", list.title.text);
         var (start, wheat) = (Hero.EntityTransform.Position, First<QuestDistance>().Place!.Value);
-        Click("Go there");
+        Click("Set out");
         Step(5);
         Open(Key.M);
         var way = First<Journey>().GameObject.GetAllInChildren<Figures>().Single(facts => facts.text.Contains("Distance")).text;
@@ -817,7 +817,7 @@ public class PlayScreenTests : ScreenTest
         Click("Deer");
         list.Position = new(0, 0.2f);
         Step(5);
-        Click("Go there");
+        Click("Set out");
         Step(10);
         Errand.Stop();
         Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
@@ -1034,7 +1034,7 @@ public class PlayScreenTests : ScreenTest
         var start = Hero.EntityTransform.Position;
         Open(Key.M);
         Click(name);
-        Click("Go there");
+        Click("Set out");
         StepUntil(() => Vector3.Distance(start, Hero.EntityTransform.Position) > 3, "nobody goes there");
     }
 
@@ -1047,7 +1047,7 @@ public class PlayScreenTests : ScreenTest
         Open(Key.M);
         Click(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>().First(label => label.Text == "Bob"));
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, -30), Quaternion.Identity, true);
-        Click("Go there");
+        Click("Set out");
         StepUntil(() => Vector3.Distance(bob.EntityTransform.Position, Hero.EntityTransform.Position) < 5, "nobody goes there");
         bob.PartyId = 0;
         Open(Key.M);
@@ -1093,7 +1093,7 @@ public class PlayScreenTests : ScreenTest
         deer[^1].Teleport(start + ahead * 12, Quaternion.Identity, true);
         Hero.Teleport(start, Quaternion.Identity, true);
         Step(5);
-        Click("Go there");
+        Click("Set out");
         StepUntil(() => Vector3.Distance(deer[^1].EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one");
     }
 
@@ -1283,7 +1283,7 @@ public class PlayScreenTests : ScreenTest
         Hero.StopMove();
         Hero.Teleport(pin.Transform.Position + new Vector3(0, 0, 8), Quaternion.Identity, true);
         Step(2);
-        Click("Go there");
+        Click("Set out");
         Assert.True(pin.Exists());
         StepUntil(() => !pin.Exists(), "he doesn't go to the pin");
 
@@ -1292,7 +1292,7 @@ public class PlayScreenTests : ScreenTest
         Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
         Step(5);
         Click("Deer");
-        Click("Go there");
+        Click("Set out");
         Step(5);
         Assert.Empty(Scenes.FindAll<NavigatorObject>());
     }

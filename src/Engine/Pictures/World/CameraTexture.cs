@@ -9,6 +9,9 @@ public sealed class CameraTexture(int width, int height) : Texture(width, height
     /// <summary>Without stairs along the edges of what is drawn. It is drawn here first.</summary>
     public CameraTexture? Rough { get; private init; }
 
+    /// <summary>How often its details are halved where it is shown. Its sides must be powers of two.</summary>
+    public float Softness { get; init; }
+
     public static CameraTexture MakeSmooth(int width, int height) => new(width, height) { Rough = new(width, height) };
 
     public bool IsWanted { get; private set; } = true;

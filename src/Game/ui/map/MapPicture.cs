@@ -7,8 +7,9 @@ namespace Brevant;
 public sealed class MapPicture : Component
 {
     private const int Size = 1024;
+    private const float Softness = 0.6f; // single bushes and stones would only be noise
 
-    private readonly CameraTexture texture = new(Size, Size) { IsStill = true };
+    private readonly CameraTexture texture = new(Size, Size) { IsStill = true, Softness = Softness };
 
     private BaseMapInfo? pictured;
 

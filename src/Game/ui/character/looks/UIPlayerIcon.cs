@@ -23,11 +23,15 @@ public partial class UIPlayerIcon : PlayerLook<PlayerIcon>
         ShowFace();
     }
 
+    // Who has chosen no picture shows his face.
     private void ShowFace()
     {
         var id = isOwn ? GameInstance.PlayingCharacter?.Id : characterId;
-        // Who has chosen no picture shows his face.
-        if (!string.IsNullOrEmpty(id) && Shown == All.Values.FirstOrDefault() && Brevant.PlayerFaces.Find(id) is { } face)
+        var isFace = Shown == All.Values.FirstOrDefault();
+        var face = isFace && !string.IsNullOrEmpty(id) ? Brevant.PlayerFaces.Find(id) : null;
+        if (face is not null)
             imageIcon.ShowIcon(face);
+        // One's own comes for certain, and a stranger's head would flash before it.
+        imageIcon?.Opacity = isOwn && isFace && face is null ? 0 : 1;
     }
 }

@@ -26,6 +26,7 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float NearerAsPlayer = 0.5f; // a friend's name isn't given up for that of the cook beside her
     private const float GapToNews = 24;
+    private const float GapToWidgets = 8;
     private const float Crowd = 4; // metres
     private const float SideBySide = 0.4f;
 
@@ -159,7 +160,15 @@ public sealed class NameInWorld : Component
         }
     }
 
-    private bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place, isWarning) || BubbleInWorld.IsAnyAt(place) || NavigatorPopup.IsAnyAtEdge(place);
+    private bool IsCoveredOrSpeech(Rectangle place) =>
+        IsCovered(place, isWarning) || !isWarning && TouchesWidget(place) || BubbleInWorld.IsAnyAt(place) || NavigatorPopup.IsAnyAtEdge(place);
+
+    // Right below a row it would look like a part of it.
+    private static bool TouchesWidget(Rectangle place)
+    {
+        var gap = GapToWidgets * Canvas.ScreenScale;
+        return CoversNames.IsAnyOver(place with { Y = place.Y - gap, Height = place.Height + 2 * gap });
+    }
 
     protected override void OnCreated()
     {
