@@ -59,7 +59,7 @@ public class QuestScreenTests : ScreenTest
         Step(40);
         Assert.Equal("Rhea has work for you", First<MapEntityDetector>().title!.text);
         var start = Hero.EntityTransform.Position;
-        Click("Go there");
+        Click("Set out");
         var rhea = NextStep.ForIdle!.npcEntity!.EntityTransform.Position;
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, rhea) < Vector3.Distance(start, rhea) - 3, "he goes elsewhere");
 
