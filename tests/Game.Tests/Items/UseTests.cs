@@ -97,6 +97,22 @@ public class UseTests : LivingHeroTest
     }
 
     [Fact]
+    public void ACureWaitsForItsAilmentAndASecondPouchForAnotherWearer()
+    {
+        var antidote = Add(new PotionItem { Name = "Antidote", maxStack = 5, cureStatus = "Poison" });
+        var pouch = Add(new BagItem { Name = "Pouch", maxStack = 5, buff = new() { duration = new() { baseAmount = 999 }, isExtendDuration = true } });
+        Ann.NonEquipItems = [CharacterItem.Create(antidote, 1, 2), CharacterItem.Create(pouch, 1, 2)];
+        Step(1, 1);
+        Assert.False(Ann.CallServerUseItem(0));
+        Ann.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Ask(0);
+        Ask(1);
+        Step(1, 1);
+        Assert.False(Ann.CallServerUseItem(1));
+        Assert.Equal([1, 1], Ann.NonEquipItems.Where(entry => entry.NotEmptySlot()).Select(entry => entry.amount));
+    }
+
+    [Fact]
     public void WhatWasJustTakenUpWeighs()
     {
         Game.noInventoryWeightLimit = false;

@@ -270,6 +270,12 @@ public class CraftingTests : ScreenTest
         Assert.Empty(Orders());
         Assert.Equal((31, 28, 0), (Count("Log"), Count("Stone"), Count("StorageChest")));
 
+        var offer = queue.GameObject.GetAllInChildren<UIItemCraftFormula>().First(formula => formula.appendButton.Exists());
+        for (var i = 0; i < 5; i++)
+            Hero.CallServerAppendCraftingQueueItem(Hero.ObjectId, offer.Data!.DataId, 9);
+        Step(5);
+        Assert.Equal((5, "No more orders until one is done"), (Orders().Length, offer.appendButton!.Refusal));
+
         UICraftingQueueItem[] Orders() => queue.GameObject.GetAllInChildren<UICraftingQueueItem>();
     }
 

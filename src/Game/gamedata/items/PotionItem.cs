@@ -10,20 +10,23 @@ public partial class PotionItem : BuffGivingItem
     // So much of a drink has to be of use.
     private const float LeastShare = 0.25f;
 
-    /// <summary>Not if it would only heal, at once, what is whole, or be a drink for somebody who isn't thirsty. Food can always be eaten.</summary>
+    /// <summary>
+    /// Not if it would only heal, at once, what is whole, cure what nobody has, or be a drink for somebody who isn't thirsty. Food can always
+    /// be eaten.
+    /// </summary>
     public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
     {
         const int level = 1; // more heals more, but nothing else
         var (hp, mp, stamina) = (buff.recoveryHp.GetAmount(level), buff.recoveryMp.GetAmount(level), buff.recoveryStamina.GetAmount(level));
         var water = buff.recoveryWater.GetAmount(level);
-        var isWasted = hp + mp + stamina + water > 0
+        var isWasted = (hp + mp + stamina + water > 0 || !string.IsNullOrWhiteSpace(cureStatus))
             && buff.duration.GetAmount(level) <= 0
             && buff.recoveryFood.GetAmount(level) <= 0
             && (water <= 0 || user.MaxWater - user.CurrentWater < water * LeastShare)
-            && string.IsNullOrWhiteSpace(cureStatus)
             && (hp <= 0 || user.CurrentHp >= user.MaxHp)
             && (mp <= 0 || user.CurrentMp >= user.MaxMp)
-            && (stamina <= 0 || user.CurrentStamina >= user.MaxStamina);
+            && (stamina <= 0 || user.CurrentStamina >= user.MaxStamina)
+            && !Cures(user);
         why = isWasted ? UITextKeys.UI_ERROR_NOTHING_TO_HEAL : UITextKeys.NONE;
         return !isWasted;
     }
@@ -33,12 +36,26 @@ public partial class PotionItem : BuffGivingItem
         if (!TryTakeOne(characterEntity, itemIndex, characterItem))
             return false;
         GiveBuff(characterEntity, characterItem);
-        for (var i = characterEntity.Buffs.Count - 1; i >= 0 && !string.IsNullOrWhiteSpace(cureStatus); i--)
+        for (var i = characterEntity.Buffs.Count - 1; i >= 0; i--)
         {
-            var entry = characterEntity.Buffs[i];
-            if (entry.type == BuffType.StatusEffect && GameInstance.StatusEffects.GetValueOrDefault(entry.dataId)?.Id == cureStatus)
+            if (IsCured(characterEntity.Buffs[i]))
                 characterEntity.Buffs.RemoveAt(i);
         }
         return true;
     }
+
+    private bool Cures(BaseCharacterEntity user)
+    {
+        for (var i = 0; i < user.Buffs.Count; i++)
+        {
+            if (IsCured(user.Buffs[i]))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsCured(CharacterBuff entry) =>
+        !string.IsNullOrWhiteSpace(cureStatus)
+        && entry.type == BuffType.StatusEffect
+        && GameInstance.StatusEffects.GetValueOrDefault(entry.dataId)?.Id == cureStatus;
 }

@@ -27,9 +27,13 @@ public partial class BeginHouse : HomeScreen
 
     public void OnRenovating()
     {
+        if (!CanBuild(out var refusal))
+        {
+            Refuse(refusal);
+            return;
+        }
         SetBusy(true);
-        if (CanBuild(out _))
-            Build(false);
+        Build(false);
     }
 
     public void OnQuickRenovating()
@@ -58,8 +62,7 @@ public partial class BeginHouse : HomeScreen
         if (CanBuild(out var refusal))
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
-        renovateButton.Allow(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
-        warningText.text = renovateButton.Refusal;
+        Refuse(refusal);
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         PriceText.WriteBothCash(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }
@@ -68,6 +71,12 @@ public partial class BeginHouse : HomeScreen
     {
         if (GameInstance.FindItemData(itemId) is { } item)
             icon.SetItem(item, GameInstance.PlayingCharacter?.CountItemFromAllStorages(item.DataId) ?? 0, Needed);
+    }
+
+    private void Refuse(UITextKeys refusal)
+    {
+        renovateButton.Allow(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
+        warningText.text = renovateButton.Refusal;
     }
 
     private bool CanBuild(out UITextKeys refusal)

@@ -35,7 +35,10 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
         var obstacle = UITextKeys.NONE;
         if (GameInstance.PlayingCharacter is { } player)
             Data?.ItemCraft.CanCraft(player, out obstacle);
-        appendButton?.Allow(obstacle);
+        if (CraftFormulaManager?.CraftingQueueManager?.Source is { } queue && queue.QueueItems.Count >= queue.MaxQueueSize)
+            appendButton?.AllowIf(false, "TEXT_ORDERS_WAIT", Reason.Hint);
+        else
+            appendButton?.Allow(obstacle);
     }
 
     protected override void UpdateData()
