@@ -637,6 +637,65 @@ public class ArcherTests : ControlTest
         Assert.Equal((true, true, 5000), (first.IsDead(), second.CurrentHp < 5000, sleeper.CurrentHp));
     }
 
+    /// <summary>A guard stands behind the palisade, and another archer in its gate.</summary>
+    [Theory]
+    [InlineData(Key.V, false)]
+    [InlineData(Key.V, true)]
+    [InlineData(Key.Tab, false)]
+    [InlineData(Key.Tab, true)]
+    [InlineData(null, false)] // a skill
+    [InlineData(null, true)]
+    public void Who_can_be_hit_comes_before_who_is_nearer_behind_a_wall(Key? key, bool isFight)
+    {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        Game.attackObstacleLayers = [12];
+        var palisade = new GameObject("Palisade") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (palisade.Transform.Position, palisade.Size) = (new Vector3(-2, 1.2f, 5), new Vector3(5, 2.4f, 0.4f));
+        var guard = Hostile(SpawnMonster(new Vector3(-1.5f, 0, 7), 5000));
+        var archer = Hostile(SpawnMonster(new Vector3(3, 0, 12), 5000));
+        foreach (var foe in new[] { guard, archer })
+        {
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+            foe.SetTargetEntity(isFight ? Ann : null);
+        }
+        Step(3);
+        if (key is { } pressed)
+            Press(pressed);
+        else
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(3);
+        Assert.Same(archer, Controller.SelectedGameEntity);
+    }
+
+    /// <summary>He fells the one for whom he has pressed. Then he only defends himself, and not for long.</summary>
+    [Fact]
+    public void Who_has_let_go_fells_one_but_not_all()
+    {
+        var wolves = Array.ConvertAll(new[] { 0, 2 }, aside => Hostile(SpawnMonster(new Vector3(aside, 0, 6 + aside), 5000)));
+        foreach (var wolf in wolves)
+        {
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+            wolf.SetTargetEntity(Ann);
+        }
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(60);
+        Keyboard.Set(Key.V, false);
+        var (first, next) = wolves[0].CurrentHp < 5000 ? (wolves[0], wolves[1]) : (wolves[1], wolves[0]);
+        var life = first.CurrentHp;
+        Step(120);
+        Assert.True(first.CurrentHp < life);
+        first.CurrentHp = 0;
+        Step(100);
+        life = next.CurrentHp;
+        Step(200);
+        Assert.Equal((life, true), (next.CurrentHp, Controller.IsAwaitingPlayer));
+        Keyboard.Set(Key.V, true);
+        Step(60);
+        Keyboard.Set(Key.V, false);
+        Assert.True(next.CurrentHp < life);
+    }
+
     /// <summary>Neither that he is too far away nor that no way leads there, however long the key is held.</summary>
     [Theory]
     [InlineData(false)]

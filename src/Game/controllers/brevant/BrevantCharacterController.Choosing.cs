@@ -116,7 +116,7 @@ public partial class BrevantCharacterController
 
     /// <summary>
     /// If the player has chosen nobody: who fights the character comes before who doesn't, who is at hand before all others, and game last.
-    /// Nobody means whom a trunk hides, if there is anybody else. Among those whoever is open or dazed is meant while it lasts, else the same
+    /// Nobody means whom a trunk hides, if anybody else fights. Among those whoever is open or dazed is meant while it lasts, else the same
     /// one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
@@ -149,24 +149,29 @@ public partial class BrevantCharacterController
             var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
             if (!isFighting && !IsMeant(enemy, breath))
                 return;
-            var peace = isFighting && !IsFoughtBy(enemy) ? 0 : FindPeace(enemy);
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
             var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
-            if (isHidden && isDrawn && !isFighting && !IsHuntingFriend(enemy) && enemy != last)
+            var isBeyondShot = isHidden && isDrawn;
+            if (isBeyondShot && !isFighting && !IsHuntingFriend(enemy) && enemy != last)
             {
                 if (distance < nearest && !autoCombat && IsSeen(enemy)) // from a step beside he can be hit
                     (behind, nearest) = (enemy, distance);
                 return;
             }
+            var peace = isFighting && !IsFoughtBy(enemy) ? 0 : FindPeace(enemy, isBeyondShot);
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            var isGuarded = !(isFighting && enemy.IsOpen && distance < DazedAtHand);
+            var isGuarded = !(isFighting && enemy.IsOpen && !isBeyondShot && distance < DazedAtHand);
             var threat = (isGuarded, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);
         }
     }
+
+    // Who fights him close by is before the trunk again in a moment.
+    protected override bool IsBeyondShot(BaseCharacterEntity enemy) =>
+        IsRangeWeapon() && !(IsFoughtBy(enemy) && IsWithin(enemy, StillAtHand)) && IsBehindWall(enemy);
 
     private void FollowMark(BaseCharacterEntity mark)
     {

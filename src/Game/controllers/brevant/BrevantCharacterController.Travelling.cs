@@ -50,7 +50,7 @@ public partial class BrevantCharacterController
     private void BeLed(Vector3 place)
     {
         (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
-        (_ledAt, _isPlayersFight) = (Time.Now, false);
+        (_ledAt, _playersFoe) = (Time.Now, null);
         (_knownLevel, _passedLevel) = (FindToldLevel(), 0);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         FollowingCamera?.GoAlong();

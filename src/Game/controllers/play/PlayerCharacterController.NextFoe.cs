@@ -48,6 +48,9 @@ public partial class PlayerCharacterController
 
     protected virtual bool IsWorthChoosing(BaseCharacterEntity enemy) => true;
 
+    /// <summary>Whether nothing that he shoots from here would hit.</summary>
+    protected virtual bool IsBeyondShot(BaseCharacterEntity enemy) => false;
+
     /// <summary>Who fights the character, or else a friend.</summary>
     protected virtual BaseCharacterEntity? FindFighting() => null;
 
@@ -60,7 +63,7 @@ public partial class PlayerCharacterController
         {
             if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !IsWorthChoosing(enemy) || !isAllowed(enemy))
                 continue;
-            var peace = FindPeace(enemy) * 2 + (enemy.IsOpen ? 0 : 1);
+            var peace = FindPeace(enemy, IsBeyondShot(enemy)) * 2 + (enemy.IsOpen ? 0 : 1);
             if (peace < least)
                 (found, least) = (enemy, peace);
         }

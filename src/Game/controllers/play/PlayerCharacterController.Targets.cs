@@ -216,18 +216,21 @@ public partial class PlayerCharacterController
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
     /// <summary>
-    /// Who fights the character comes before who fights a friend, and he before all others. But nobody turns to somebody far off while one
-    /// stands beside him.
+    /// Whatever chooses by itself asks this. Who fights the character comes before who fights a friend, and he before all others. But nobody
+    /// turns to somebody far off while one stands beside him, nor to whom he can't hit from here while he can hit another who fights.
     /// </summary>
+    /// <param name="isHidden">By something that stops his arrows.</param>
     /// <returns>The less, the sooner he is fought.</returns>
-    protected int FindPeace(BaseCharacterEntity enemy)
+    protected int FindPeace(BaseCharacterEntity enemy, bool isHidden)
     {
         var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
         if (IsFoughtBy(enemy))
-            return distance < 2 * Bite ? 0 : 2;
+            return isHidden ? 5 : distance < 2 * Bite ? 0 : 2;
         if (IsHuntingFriend(enemy))
-            return distance < Bite ? 1 : 4;
-        return IsHarmless(enemy) ? IsWantedGame(enemy) ? 6 : 7 : distance < Bite ? 3 : 5;
+            return isHidden ? 6 : distance < Bite ? 1 : 4;
+        if (IsHarmless(enemy))
+            return isHidden ? 11 : IsWantedGame(enemy) ? 9 : 10;
+        return isHidden ? 8 : distance < Bite ? 3 : 7;
     }
 
     /// <summary>Whether a quest asks for it.</summary>
@@ -327,7 +330,7 @@ public partial class PlayerCharacterController
     {
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (monster.Exists() && !monster.IsDead() && FindPeace(monster) <= 1 && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < Bite)
+            if (monster.Exists() && !monster.IsDead() && (IsFoughtBy(monster) || IsHuntingFriend(monster)) && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < Bite)
                 return true;
         }
         return false;
