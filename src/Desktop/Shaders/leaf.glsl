@@ -51,12 +51,12 @@ float Behind(vec3 at)
 {
     vec3 face = abs(cross(dFdx(at), dFdy(at)));
     vec2 plane = face.y > max(face.x, face.z) ? at.xz : vec2(face.x > face.z ? at.z : at.x, at.y);
-    plane = plane * vec2(11.0, 7.0) + 0.35 * sin(plane.yx * vec2(19.0, 23.0) + at.zx * 5.0);
+    plane = plane * vec2(18.0, 8.0) + 0.35 * sin(plane.yx * vec2(19.0, 23.0) + at.zx * 5.0);
     float fine = fwidth(plane.x) + fwidth(plane.y);
     plane *= exp2(-ceil(max(log2(3.3 * fine), 0.0))); // farther away they are larger, as those before them are
     vec2 leaf = vec2(plane.y + plane.x, plane.y - plane.x);
     vec2 within = fract(leaf);
     float own = fract(dot(floor(leaf), vec2(0.618, 0.65)));
-    float near = smoothstep(1.8, 0.9, fine);
+    float near = smoothstep(2.6, 1.3, fine);
     return mix(0.9, 0.66 + 0.4 * own + 0.2 * min(within.x, within.y), near);
 }

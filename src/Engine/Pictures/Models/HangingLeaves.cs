@@ -31,13 +31,13 @@ internal static class HangingLeaves
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 5.6f, 6.8f);
         if (isNear)
             finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * (other.copies > 1 ? other.copies * 1.7f : 1))); // inside each other copies have all of theirs
-        // From afar one leaf stands for itself and those beside it, so that nobody sees when it takes their place.
+        // From afar one leaf stands for itself and those below it: as wide as they are together it would be a shard.
         var (count, each, leaf) = detail switch
         {
-            MeshDetail.Near => ((int)(shape.leaves * finer), 1, shape.leaf * new Vector2(1.4f, 1.15f) / MathF.Sqrt(finer)),
-            MeshDetail.Middle => (shape.leaves, 3, shape.leaf * new Vector2(2.2f, 1.3f)),
-            MeshDetail.Far => (shape.leaves, 9, shape.leaf * new Vector2(4.2f, 1.7f)),
-            _ => (shape.leaves, 1, shape.leaf),
+            MeshDetail.Near => ((int)(shape.leaves * finer), 1, shape.leaf * new Vector2(1.4f, 1.5f) / MathF.Sqrt(finer)),
+            MeshDetail.Middle => (shape.leaves, 2, shape.leaf * new Vector2(1.2f, 2.4f)),
+            MeshDetail.Far => (shape.leaves, 7, shape.leaf * new Vector2(2.6f, 2.8f)),
+            _ => (shape.leaves * 3 / 2, 1, shape.leaf * new Vector2(1.15f, 1.7f)),
         };
         for (var i = 0; i < count; i += each)
         {
@@ -45,7 +45,7 @@ internal static class HangingLeaves
             var (place, normal, light, _) = tufts.At(GoldenSpiral.WayOf(i, count, chance.Around(0.5f / MathF.Sqrt(count)), chance.Around(0.3f)));
             var outward = Vector3.Normalize(normal / half);
             var down = Vector3.Normalize(Vector3.Cross(Vector3.Cross(outward, -Vector3.UnitY), outward));
-            var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(0.7f)));
+            var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(isFar ? 0.25f : isNear ? 0.7f : 0.5f)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
             if (isFar)
@@ -80,7 +80,10 @@ internal static class HangingLeaves
             {
                 Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
-                Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
+                var tip = place + along * (size.Y * 0.7f);
+                if (outward.Y > 0)
+                    tip = Vector3.Normalize(tip / half) * half * Math.Max((place / half).Length(), 1); // it bends with the crown before it hangs
+                Add(tip + lift, 1.06f);
                 if (!isFar)
                     solid.CutLeaf(3);
                 solid.FaceTowards(outward, first, first + 1, first + 2);
