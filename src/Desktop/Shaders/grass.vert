@@ -168,7 +168,7 @@ void main()
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
     // A few catch it whole, or a slope in the shade would be a wall.
-    lit += vec3(0.03, 0.056, 0.074) * nightTint * (night * (1.0 - smoke) * high * high * beside * smoothstep(0.8, 1.0, kind.b));
+    lit += vec3(0.016, 0.034, 0.042) * nightTint * (night * (1.0 - smoke) * high * high * beside * smoothstep(0.8, 1.0, kind.b));
     // In the shade they have a breath of the sky's blue, or there would be nothing to see before one's feet.
     lit += vec3(0.009, 0.022, 0.034) * nightTint * (night * (1.0 - smoke) * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
 #endif

@@ -40,12 +40,12 @@ float BelowFeet(vec3 place)
     float left = 1.0;
     float near = textureLod(groundContacts, (place.xz - groundArea.xy) / groundArea.zw, 0.0).r;
     if (near > 0.0)
-        left -= 0.62 * near * smoothstep(0.9, 0.2, place.y - Surface(place.xz).x);
+        left -= near * (0.45 + 0.33 * near) * smoothstep(0.9, 0.2, place.y - Surface(place.xz).x);
     for (int i = 0; i < feetCount; i++)
     {
         vec3 way = (place - feet[i].xyz) * vec3(1.0, 2.0, 1.0);
         float near = max(1.0 - dot(way, way) / (feet[i].w * feet[i].w), 0.0);
-        left *= 1.0 - 0.55 * near;
+        left *= 1.0 - near * (0.38 + 0.38 * near * near);
     }
     return left;
 }

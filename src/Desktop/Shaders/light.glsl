@@ -42,7 +42,7 @@ vec3 Sky(vec3 way)
     float veiled = smoke * (1.0 - night) * max(dot(way, sunPlace), 0.0) * (0.14 * wide + 0.45 * near);
     // At dusk the moon does neither, and its blue on red smoke would be magenta.
     float isSun = step(sunColour.b, sunColour.r);
-    return sky + sunColour * ((0.07 * near + (0.2 - 0.1 * night) * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * veiled)
+    return sky + sunColour * (((0.07 - 0.06 * night) * near + (0.2 - 0.18 * night) * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * veiled)
         + sunColour * vec3(1.0, 1.5, 0.5) * (isSun * low * band * band * (0.04 + 0.18 * smoke + 0.85 * wide * toSun)); // yellow where it went: in its own red the whole sky would be one
 }
 

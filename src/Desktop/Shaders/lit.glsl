@@ -136,7 +136,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 #elif defined(PLANT)
         near *= mix(1.0, mix(0.4 * smoothstep(0.3, 0.04, reach), 1.0, grassy), night); // beyond the pool on the ground a lit crown would look sick
 #else
-        near *= mix(1.0, 0.7, night); // walls keep their own colour around lit windows
+        near *= mix(1.0, mix(0.25, 0.7, smoothstep(0.25, 0.0, reach)), night); // walls keep their own colour around lit windows, and wood is no brighter than the turf around it
 #endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
@@ -164,7 +164,7 @@ float Clearing(vec3 place)
 }
 
 // Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.
-const vec3 Meadow = vec3(0.65, 0.66, 0.54);
+const vec3 Meadow = vec3(0.55, 0.62, 0.55);
 
 #if defined(GROUND) || defined(GRASS)
 vec2 rolling = vec2(0.0); // how the ground leans by itself, as Rolling says
@@ -377,7 +377,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Fresh leaves in the sun are green: with all its gold on them they would be poison.
     seen = mix(seen, vec3(seen.r * 0.88, seen.g * 0.97, max(seen.b, 0.2 * seen.g)), dazzling * fresh);
 #endif
-    return seen;
+    // The glow of the sky lies on near land, too: light is rose and shade violet, or noon would go on below a red sky.
+    float glowing = low * low * (1.0 - night) * (1.0 - smoke);
+#if defined(THING) && !defined(GROUND)
+    glowing *= 0.35; // leather would be purple
+#endif
+    return seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing;
 }
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
@@ -443,8 +448,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     float shaped = Relief() * (0.6 + 0.55 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
     shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
-    shaped = mix(1.0, shaped, 0.2 + 0.8 * smoothstep(0.015, 0.08, Brightness(seen))); // in the deepest shade nobody would see whom he fights
-    seen *= mix(shaped, 1.0, max(even, smoke));
+    float shone = smoothstep(0.015, 0.08, Brightness(seen));
+    shaped = mix(1.0, shaped, 0.2 + 0.8 * shone); // in the deepest shade nobody would see whom he fights
+    seen *= mix(shaped * mix(vec3(1.0), vec3(0.52, 0.66, 0.66), shone), vec3(1.0), max(even, smoke)); // lighter than rock and trees turf would be frosted
 #endif
     return mix(day, seen, night);
 }
@@ -494,7 +500,12 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
+#if defined(THING) && !defined(GROUND)
+    fire *= mix(1.0, clamp(0.06 / max(grey, 0.01), 0.3, 1.0), 0.85 * dusk); // pale wood beside a lamp would shine by itself
+    fire /= 1.0 + 4.0 * dusk * Brightness(fire);
+#else
     fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind
+#endif
 #if defined(GROUND) || defined(GRASS)
     fire *= mix(1.0, min(0.2 / max(grey, 0.01), 1.0), dusk); // snow would be a hole with light coming out
 #endif

@@ -20,10 +20,11 @@ vec3 Stars(vec3 look, float cover)
     float size = Hash(cell + 77.0);
     float across = dot(look, vec3(0.52, 0.32, -0.79));
     float band = exp(-12.0 * across * across);
-    // Most are faint, and only a few are large.
+    // Most are faint, and only a few are large. Beside the moon they drown in its light.
     float rank = Hash(cell + 53.0);
-    rank *= rank * rank * rank;
-    float shine = smoothstep(0.07 + 0.12 * rank, 0.02, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.3 + 1.2 * rank);
+    rank *= rank * rank;
+    float shine = smoothstep(0.065 + 0.135 * rank, 0.02, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.16 + 1.4 * rank);
+    shine *= smoothstep(0.985, 0.86, dot(look, sunPlace));
     vec3 dust = vec3(0.02, 0.045, 0.09) * band * (0.4 + Noise(field * 0.11));
     return (vec3(0.8, 0.88, 1.0) * (shine * max(1.0 - 4.0 * cover, 0.0)) + dust * (1.0 - 0.3 * cover)) * night * smoothstep(0.0, 0.2, look.y);
 }
@@ -167,7 +168,7 @@ void main()
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
         vec3 stone = mix(vec3(1.0, 0.98, 0.88), vec3(0.42, 0.5, 0.6), seas * 0.75) * (1.0 - 0.2 * from * from);
         float risen = smoothstep(0.5, 0.9, night) * (1.0 - 0.8 * smoke); // it comes out of the dusk
-        colour += sunColour * (0.05 * pow(toSun, 250.0) + 0.1 * pow(toSun, 40.0)) * risen; // a wider light would swallow it
+        colour += sunColour * (0.09 * pow(toSun, 600.0) + 0.05 * pow(toSun, 160.0)) * risen; // a wider light would swallow it
         colour = mix(colour, stone, smoothstep(1.0, 0.94, from) * risen);
     }
     // Between two shades of a dark sky lies a grain, or one would see steps.

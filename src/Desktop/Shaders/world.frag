@@ -630,7 +630,7 @@ void main()
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (beside * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
-        colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.8, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
+        colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.55, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Bark close by has a side before the moon and furrows, and that of a birch stays pale.
         float barked = night * (1.0 - smoke) * (1.0 - leafy) * (1.0 - grassy) * (1.0 - icy) * smoothstep(45.0, 15.0, away);
         float moonside = smoothstep(-0.6, 1.0, dot(normal, normalize(vec3(-sunWay.x, 0.3, -sunWay.z))));
@@ -650,7 +650,7 @@ void main()
         vec3 shade = mix(vec3(0.016, 0.042, 0.07), vec3(0.056, 0.024, 0.092), autumn);
         colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), vec3(1.05, 1.45, 1.15), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
-        float parted = 1.0 + 1.8 * smoothstep(14.0, 40.0, away);
+        float parted = 1.0 + 0.6 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
