@@ -49,6 +49,7 @@ public class LessonQuestTests : ScreenTest
         FoundOut.Note(FoundOut.Home);
         Step(20);
         Assert.Equal(["TheBoard", "Breakfast"], Open().OrderDescending());
+        Assert.NotNull(Scenes.FindFirst<TutorialRewardPopup>()); // else it would end unnoticed
         TalkTo("Tilda");
         Step(15);
         Assert.Equal(["Breakfast"], Open());

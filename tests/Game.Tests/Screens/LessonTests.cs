@@ -25,7 +25,8 @@ public class LessonTests : ScreenTest
             Press(Key.E);
             StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she says nothing of the board");
             Assert.NotNull(Scenes.FindFirst<UIFocusSystemPanel>());
-            Assert.NotNull(NpcDialogPopup.Instance);
+            Step(2);
+            Assert.False(NpcDialogPopup.Instance!.UINPCDialog!.uiTextDescription!.GameObject.ActiveInHierarchy, "she speaks from two boxes");
         }
         Follow(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial) && IsQuiet());
         Assert.Equal("Notice: hides", NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UINpcDialogMenu>()[0].uiTextTitle!.text);

@@ -13,6 +13,9 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
+    // Whoever walks past also stops for a moment, to look round.
+    private const double LongestLook = 4;
+
     // Whoever has just died has something to see to.
     private const double RestAfterDeath = 20;
 
@@ -44,6 +47,9 @@ public sealed class FreeMoment
     public bool HasCome =>
         HasRested(GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight;
+
+    /// <summary>He isn't just passing.</summary>
+    public bool HasStayed => HasRested(LongestLook);
 
     /// <summary>Whoever has brought somebody something expects a word at once, even if he comes right from a fight.</summary>
     public bool HasComeForAnswer => HasRested(Rest) && !IsInFight;

@@ -40,7 +40,7 @@ public partial class TutorialManager
         if (isDone != true)
             return;
         QuestPlayerManager.instance?.CompeleteQuest(quest);
-        if (FindMain(quest) is null && FindSide(quest) is null)
+        if (HasWork(entry, quest) || FindMain(quest) is null && FindSide(quest) is null)
             Panel?.AddQueueComplete(quest);
     }
 

@@ -78,6 +78,7 @@ public partial class TutorialManager
     public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
         (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson))
         && (Time.Now - lastWords >= OwnMoment || quietUntil == Over || IsTaken(lesson))
+        && (freeMoment.HasStayed || quietUntil == Over || Time.Now < answerDueUntil || IsExpected || IsTaken(lesson))
         && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap
         && Unasked.MayOpen;
 

@@ -64,7 +64,11 @@ public sealed class TalkPlace : Component
     private void Follow()
     {
         var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || PanelAccess.OwnPlace is not null;
-        (bool IsBeside, bool HasFace, bool IsLow) now = (isBeside, !isBeside && speaker.HasFace, PanelAccess.TakesKeys); // whoever is bitten needs his hotkeys
+        // What he says of a lesson stands above, with his face. Nobody speaks from two boxes.
+        var isSilent = DialogueSystemPopup.IsSeen;
+        if (said.GameObject.ActiveSelf == (isSilent || said.Text.Length == 0))
+            said.GameObject.SetActive(!said.GameObject.ActiveSelf);
+        (bool IsBeside, bool HasFace, bool IsLow) now = (isBeside, !isBeside && !isSilent && speaker.HasFace, PanelAccess.TakesKeys); // whoever is bitten needs his hotkeys
         if (shown == now)
             return;
         shown = now;
