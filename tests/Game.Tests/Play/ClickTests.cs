@@ -648,6 +648,35 @@ public class ClickTests : PlayTest
             CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), looters, 60)!;
     }
 
+    /// <summary>Whatever grazes beside it, and although the picture shows only what lies ahead.</summary>
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(12, -3.5f)]
+    public void WhatShinesIsFetchedFromNearToFar(float ahead, float behind)
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, way) = Lane.Find(30);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
+        var deer = Put("Deer", stand + way * (ahead + 5));
+        deer.Get<MonsterActivityComponent>()!.Enabled = false;
+        var far = Drop(ahead);
+        var near = behind < 0 ? Drop(behind) : far;
+        Step(40);
+        Keyboard.Set(Key.G, true);
+        Step();
+        Keyboard.Set(Key.G, false);
+        StepUntil(() => !near.Exists(), "it's left there", 10);
+        Assert.Equal(near != far, far.Exists());
+
+        ItemDropEntity Drop(float at) => ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, stand + way * at, Quaternion.Identity, RewardGivenType.KillMonster,
+            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bread")]), [Hero.Id], 60)!;
+    }
+
     // As near to its middle as somebody who stands before it lets one see.
     private static Vector3 FindSeen(ItemDropEntity thing, GameObject before)
     {

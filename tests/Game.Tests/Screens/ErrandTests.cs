@@ -176,6 +176,37 @@ public class ErrandTests : ScreenTest
         Assert.Single(told, words => words.StartsWith("You stop:", StringComparison.Ordinal)); // he may have been attacked since
     }
 
+    /// <summary>Who has looked at something else since, or stood there for long, only sets out as before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWarningIsAnsweredAtOnceOrGivenAgain(bool looksAway)
+    {
+        var (stand, way, told) = StandAlone();
+        Place("CampGuard", 9, stand + way * 28);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => told.Count > 0, "nobody warns him");
+        var stop = Hero.EntityTransform.Position;
+        if (looksAway)
+        {
+            Press(Key.K);
+            StepUntil(() => CharacterPopup.Instance is not null, "his skills don't open");
+            Press(Key.K);
+            StepUntil(() => CharacterPopup.Instance is null, "his skills don't close");
+        }
+        else
+        {
+            Step(130, 0.1);
+        }
+        Errand.GoNear(stand + way * 38);
+        Step(40);
+        Assert.Equal(2, told.Count);
+        Assert.InRange(Vector3.Distance(stop, Hero.EntityTransform.Position), 0, 2);
+        Errand.GoNear(stand + way * 38);
+        Step(40);
+        Assert.InRange(Vector3.Distance(stop, Hero.EntityTransform.Position), 3, 40);
+    }
+
     /// <summary>
     /// The camp has guards and archers of many levels. He hears of them, but only its chief is worth another stop. When they attack him he
     /// stays to fight, and runs on if that isn't what he wants.

@@ -6,8 +6,8 @@ namespace Torvane;
 /// <summary>What a beast has left is seen from afar by its light, so the key for it leads there, too.</summary>
 public partial class BrevantCharacterController
 {
-    private const float LootInSight = 15;
-    private const float RightAhead = 5;
+    private const float LootInSight = 30; // as far as an archer leaves it
+    private const float RightHere = 5;
 
     private NearbyEntityDetector? _lights;
 
@@ -23,15 +23,19 @@ public partial class BrevantCharacterController
         return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? FindPlantAtHand();
     }
 
-    /// <summary>The nearest that was left for him, unless he has others to think of.</summary>
+    /// <summary>
+    /// The nearest that was left for him, as long as its light is seen. What lies behind him or at his feet may be below the picture, and
+    /// still nobody walks past it to something else.
+    /// </summary>
     public ItemDropEntity? FindLootInSight()
     {
-        if (PlayingCharacterEntity is not { } character || character.IsDead() || IsFoeNear(Brevant.FightHint.Near)
+        if (PlayingCharacterEntity is not { } character || character.IsDead() || IsFightNear()
             || Gamepads.AreUsed && (FindNearestNpc() is not null || DetectiveBuilding?.FindUsable() is not null)) // the same button is for those
             return null;
         foreach (var drop in _lights!.itemDrops)
         {
-            if (drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(character.Id) && Camera.Main?.Contains(drop.EntityTransform.Position) == true)
+            if (drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(character.Id)
+                && (IsRightHere(drop) || Camera.Main?.Contains(drop.EntityTransform.Position) == true))
                 return drop;
         }
         return null;
@@ -59,7 +63,9 @@ public partial class BrevantCharacterController
 
     /// <summary>So near that its key is named as if it were at hand.</summary>
     private ItemDropEntity? FindLootSomeStepsAway() =>
-        FindLootInSight() is { } drop && Vector3.Distance(drop.EntityTransform.Position, PlayingCharacterEntity!.EntityTransform.Position) < RightAhead ? drop : null;
+        FindLootInSight() is { } drop && IsRightHere(drop) ? drop : null;
+
+    private bool IsRightHere(ItemDropEntity drop) => Vector3.Distance(drop.EntityTransform.Position, EntityTransform.Position) < RightHere;
 
     private void LookForLights()
     {

@@ -26,7 +26,14 @@ public partial class BrevantCharacterController
         else if (next!.Get<IPickupActivatableEntity>() is var thing && ItemDropEntityDetector.pickupActivatableEntities.Contains(thing!))
             Take(thing!);
         else
-            Follow(thing!, TargetActionType.ClickActivate);
+            Fetch(thing!);
+    }
+
+    private void Fetch(IPickupActivatableEntity thing)
+    {
+        Follow(thing, TargetActionType.ClickActivate);
+        if (thing is ItemDropEntity drop && !IsRightHere(drop))
+            BeLedTo(drop);
     }
 
     public void ExitVehicleInput() => UpdateExitVehicleInput();

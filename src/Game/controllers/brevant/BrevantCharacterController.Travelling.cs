@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Space;
 
 namespace Torvane;
@@ -18,6 +19,7 @@ public partial class BrevantCharacterController
     private const float LifeOfPest = 0.5f; // of one's own
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
+    private const double TimeToInsist = 12; // a warning, by setting out again
     private const float Neighbourhood = 40; // in which those live
 
     // Metres that one rather walks than one among them.
@@ -33,6 +35,8 @@ public partial class BrevantCharacterController
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
     private int _warnedLevel;
     private Vector3? _warnedAt;
+    private double _answersUntil;
+    private ItemDropEntity? _fetched; // for which he was sent, far off
     private Predicate<BaseMonsterCharacterEntity>? _seesWay; // made once, as the next
     private Predicate<BaseMonsterCharacterEntity>? _mayKill;
     private IGoal? _goal;
@@ -42,18 +46,28 @@ public partial class BrevantCharacterController
     private double _lastHit = double.NegativeInfinity;
     private int _hunted; // the last kind; no lesson has to teach that
 
-    private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
+    private bool IsBeingLed => _isLed && _destination is null
+        && (_fetched is not null ? _fetched.Exists() && SelectedGameEntity == _fetched && _isFollowingTarget
+            : TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
 
     /// <summary>Where the player has sent him, as long as he goes there by himself.</summary>
-    internal Vector3? SentTo => _isLed ? _sentTo : null;
+    internal Vector3? SentTo => _isLed && _fetched is null ? _sentTo : null;
 
     private void BeLed(Vector3 place)
     {
-        (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
+        (_isLed, _sentTo, _sentFor, _prey, _meeting, _fetched) = (true, place, place, null, null, null);
         (_ledAt, _playersFoe) = (Time.Now, null);
         (_knownLevel, _passedLevel) = (FindToldLevel(), 0);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         FollowingCamera?.GoAlong();
+    }
+
+    // A key leads there, and the player may not see who stands beside it.
+    private void BeLedTo(ItemDropEntity loot)
+    {
+        var place = loot.EntityTransform.Position;
+        (_isLed, _sentTo, _sentFor, _prey, _meeting, _fetched, _goal) = (true, place, null, null, null, loot, null);
+        (_knownLevel, _passedLevel, _runsUntil) = (FindToldLevel(), 0, double.NegativeInfinity);
     }
 
     private bool IsGettingAway => Time.Now < _runsUntil;
@@ -88,8 +102,16 @@ public partial class BrevantCharacterController
         GoAroundFoes(character);
     }
 
-    // They may have gone a few steps since. Who only stands before them may not have seen them.
-    private int FindToldLevel() => _warnedAt is { } place && Vector3.Distance(EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
+    // They may have gone a few steps since. Who only stands before them may not have seen them, and who has done something else since doesn't
+    // mean them any more.
+    private int FindToldLevel() =>
+        Time.Now < _answersUntil && _warnedAt is { } place && Vector3.Distance(EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
+
+    private void ForgetWarning()
+    {
+        if (CharacterPopup.Instance is not null)
+            _answersUntil = double.NegativeInfinity;
+    }
 
     // Who is led around the first of them to what they guard isn't past them yet.
     private bool IsPastThem(BasePlayerCharacterEntity character) =>
@@ -188,7 +210,7 @@ public partial class BrevantCharacterController
 
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
-        (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
+        (_warnedAt, _warnedLevel, _answersUntil) = (EntityTransform.Position, beast.Level, Time.Now + TimeToInsist);
         _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
             : NameAhead(beast, "TEXT_STRONGER_AHEAD", "TEXT_STRONGER_AND_OTHERS_AHEAD"));

@@ -52,6 +52,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdateMark(PlayingCharacterEntity);
         _isLed = IsBeingLed; // whatever else he is sent to ends it
         Meet();
+        ForgetWarning();
         LookOut();
         TellHowToGoOn();
         ForgetThing();
