@@ -9,6 +9,13 @@ vec3 Cliff(inout vec3 normal)
     vec2 face = vec2(abs(worldNormal.x) > 1.07 * abs(worldNormal.z) ? at.z : at.x, at.y);
     if (cliff.a > 0.998)
         face += vec2(7.0, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
+    vec2 drawn = face * vec2(0.027, 0.0035);
+    // What leans back is measured along itself: seen from above each stone on a ledge would be a long stripe.
+    if (cliff.a > 0.998 && worldNormal.y > 0.5)
+    {
+        float upright = length(worldNormal.xz) + 0.001;
+        face.y = at.y * upright - dot(at.xz, worldNormal.xz) * worldNormal.y / upright;
+    }
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     normal = normalize(mix(normal, mass, (0.45 + 0.3 * night) * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);
@@ -22,10 +29,14 @@ vec3 Cliff(inout vec3 normal)
         grown = 0.6 * split.y * near * (1.0 - barren);
         ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't
     }
-    vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);
-    float rust = smoothstep(0.46, 0.56, wide.r + 0.25 * (light - 1.0));
-    float lichen = smoothstep(0.52, 0.6, wide.a + 0.25 * (light - 1.0)) * (1.0 - rust);
-    vec3 bare = light * mix(mix(vec3(0.96, 0.98, 1.02), vec3(1.1, 1.02, 0.93), rust), vec3(1.05, 1.07, 0.98), lichen);
+    // Water draws them down the wall, so all of them are higher than wide.
+    vec4 stains = textureLod(grain, drawn, 1.0);
+    float chipped = 0.25 * (light - 1.0);
+    float rust = smoothstep(0.46, 0.56, stains.r + chipped);
+    float lichen = smoothstep(0.52, 0.6, stains.a + chipped) * (1.0 - rust);
+    float wet = shown * smoothstep(0.57, 0.64, stains.g + chipped);
+    vec3 bare = light * mix(mix(vec3(0.95, 0.97, 1.0), vec3(1.13, 1.02, 0.9), rust), vec3(1.06, 1.09, 0.95), lichen);
+    bare *= mix(vec3(1.0), mix(vec3(0.6, 0.68, 0.54), vec3(0.62, 0.64, 0.68), barren), wet);
     return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
 }
 

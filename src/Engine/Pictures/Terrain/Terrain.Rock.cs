@@ -7,6 +7,9 @@ public sealed partial class Terrain
 {
     private const float White = 0.75f; // from there on what lies on rock is snow
 
+    private static readonly Colour warmStone = new(1.09f, 1.01f, 0.91f);
+    private static readonly Colour coolStone = new(0.85f, 0.87f, 0.88f);
+
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
     /// <summary>How high the rocks reach that stand before its slopes, if there is one: the slope goes on behind them.</summary>
@@ -81,7 +84,11 @@ public sealed partial class Terrain
     {
         var spot = new Vector2(place.X, place.Z);
         var colour = BareRockAt(spot) * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
-        return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
+        if (FindRegion(spot).Own?.rock is null)
+            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
+        // Here it is of warm stone and there of cool and darker one, or half a picture would be one grey.
+        var warm = Numbers.Smooth(0.3f, 0.7f, Noise(place.X / 13 + 40, place.Z / 13 + place.Y / 9));
+        return colour * Colour.Mix(coolStone, warmStone, warm);
     }
 
     /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>
