@@ -83,7 +83,8 @@ void main()
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
         height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((14.0 - away) / 4.0, 0.0, 1.0);
         height *= step(0.007, ground.a) * smoothstep(0.86, 0.7, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
-        height *= mix(0.5 + 1.1 * clumped, 1.9 * clumped * clumped, dry); // of one height it would be felt
+        // Of one height it would be felt. On dry ground it ends where the earth between its clumps begins: low and thin it would be crumbs on paint.
+        height *= (1.0 + 0.75 * clumped) * smoothstep(0.0, 0.12, clumped + 0.2 * fract(kind.r * 61.0) - mix(-0.15, 0.5, dry));
     }
     if (carried > 0.0)
     {
@@ -109,13 +110,13 @@ void main()
     // On a slope one sees blades from their side, sheet above sheet: high ones would be combed straw. Short ones are calm turf.
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
     height *= 1.0 - 0.45 * steep * (1.0 - lawn) * (1.0 - carried);
-    height *= mix(1.0, 0.25 + 1.35 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
+    height *= mix(1.0, 0.8 + 0.6 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
     height = Lowered(height, root, surface.x);
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2);
+    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + 0.5 * lawn);
     float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
     vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);

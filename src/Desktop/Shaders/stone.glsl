@@ -49,6 +49,14 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.8 + (frayed.r - 0.5) * 0.5;
     float blur = 0.01 + 0.002 * away;
     float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
+    // What is as blue as ice is covered with snow. That lies only where a stone looks up, and ends in a soft ragged rim: with a white side it would be cut out of two.
+    float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
+    float snow = 0.0;
+    if (white > 0.0)
+    {
+        snow = white * smoothstep(0.4, 0.5, normal.y + 0.2 * (fine.r - 0.5) + 0.1 * (frayed.r - 0.5));
+        colour = mix(colour, hue * (0.27 * colour.b), white);
+    }
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
     vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
@@ -72,7 +80,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.5, 0.58, 0.2) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5));
     if (near * moss > 0.0)
         cushion *= 1.0 + 2.4 * near * (texture(grain, face * 5.7).r - 0.5); // small cushions: smooth it would be paint
-    colour = mix(0.64 * bare, cushion, moss); // as deep as a wall
+    colour = mix(mix(0.64 * bare, vec3(0.84, 0.84, 0.84), snow), cushion, moss); // as deep as a wall
     normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
 }
 
@@ -128,15 +136,16 @@ float Settle(inout vec3 paint, inout vec3 normal)
     // Rain has thrown earth against it.
     float splashed = shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5) + 0.3 * (fine.r - 0.5));
     vec2 outward = normalize(worldNormal.xz + vec2(0.0001));
-    vec2 before = at.xz + 0.35 * outward;
+    float level = smoothstep(0.62, 0.74, worldNormal.y);
+    vec2 before = at.xz + 0.35 * (1.0 - level) * outward;
     vec3 soil = Soil(before);
     float snowy = smoothstep(0.4, 0.6, soil.b);
+    level = mix(level, smoothstep(0.45, 0.55, worldNormal.y + 0.4 * (fine.r - 0.5)), snowy);
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
-    heap += (0.1 * large + 0.16 * snowy) * smoothstep(0.42, 0.6, waves.g);
+    heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
     float soft = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
-    float level = smoothstep(0.62, 0.74, worldNormal.y);
-    float lies = shown * smoothstep(soft, -soft, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
+    float lies = shown * smoothstep(soft, -soft, high - heap - snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
     float leafy = smoothstep(26.0, 18.0, away) * smoothstep(1.0, 1.12, soil.g / max(soil.r, 0.01)) * (1.0 - snowy) * smoothstep(0.5, 0.3, worldNormal.y) * smoothstep(0.32, 0.2, high);
     float along = abs(outward.x) > abs(outward.y) ? at.z : at.x;
     float blur = fwidth(along) + 0.002;
@@ -151,12 +160,12 @@ float Settle(inout vec3 paint, inout vec3 normal)
     }
     if (lies <= 0.0)
         return turfed;
-    lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
+    lies *= max(step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2), snowy * level); // where snow ends none lies against a stone, only on it: a white side beside a brown one would be cut out of two
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.13, 1.02, 0.91), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
     return turfed;
 }

@@ -73,7 +73,7 @@ void main()
     float share = isLeaf
         ? mix((0.3 * sheltered + 0.2 * (1.0 - min(2.0 * smoke, 1.0))) * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.09 + 0.12 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
-    share += isLeaf ? 0.0 : 0.12 * parched; // between its clumps lies what else there is
+    share += isLeaf ? 0.0 : 0.2 * parched; // between its clumps lies what else there is
     // Where all has burnt lie charcoal and twigs.
     float burnt = isLeaf ? 0.0 : min(2.0 * smoke, 1.0) * (1.0 - green) * (1.0 - snow);
     float charred = burnt * smoothstep(0.12, 0.09, Brightness(soil)) * (1.0 - trodden);

@@ -113,7 +113,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     vec2 inward = vec2(textureLod(map, (at + 0.5 + span) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span) / vec2(textureSize(map, 0)), 0.0).b,
         textureLod(map, (at + 0.5 + span.yx) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span.yx) / vec2(textureSize(map, 0)), 0.0).b);
     float away = 0.5 + 0.5 * dot(inward, -sunWay.xz) / max(length(inward) * length(sunWay.xz), 0.0001);
-    snow *= mix(mix(vec3(1.04, 1.02, 1.0), vec3(0.58, 0.73, 0.93), away), vec3(1.0), smoothstep(0.0, 0.45 * rise, within));
+    snow *= mix(mix(vec3(1.08, 1.06, 1.03), vec3(0.72, 0.79, 0.87), away), vec3(1.0), smoothstep(0.0, 0.25 * rise, within));
     bare *= mix(0.9 - 0.2 * away, 1.0, smoothstep(0.0, -0.5 * rise, within));
     float lying = smoothstep(-blur, blur, within);
     return mix(bare, snow, lying) * (1.0 - 1.4 * lying * (1.0 - lying)); // half of both is slush: a low sun would draw a bright line there
@@ -139,6 +139,7 @@ vec3 Singed(vec2 place, vec4 found, float ragged)
 }
 
 float walked = 0.0; // from 0 to 1: a way
+float leading = 0.0; // the same without shores
 float tuftLight = 0.0; // how much lighter or darker far turf is there
 
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
@@ -174,7 +175,7 @@ vec3 FindGround(float level, out float trodden)
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
     if (barren > 0.0)
-        found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.9 + 0.12 * blade.y, blur);
+        found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.7 + 0.12, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Where turf has held on in barren land it is painted as any other.
@@ -232,6 +233,7 @@ vec3 FindGround(float level, out float trodden)
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
     walked = trodden * (1.0 - fallen);
+    leading = walked * (1.0 - stony * (1.0 - barren));
     // Snow ends in a rounded rim, and before it lies thin ice.
     float thawed = smoothstep(0.4, 0.6, found.b) * (1.0 - smoothstep(0.3, 0.5, track.b));
     if (thawed > 0.0)
@@ -279,7 +281,7 @@ vec3 FindGround(float level, out float trodden)
     float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn + 0.05 * beach, before.g) * (1.0 - large);
     float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
-    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.34 * fract(pebble.g * 53.0));
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.34 * fract(pebble.g * 53.0)) * (1.0 - 0.35 * beach * night); // by moonlight pale ones would be flecks of paint
     soil *= 1.0 - 0.5 * shade * near;
     return mix(soil, grey * (1.0 + 1.4 * facing), lying * near);
 }
@@ -589,6 +591,8 @@ void main()
         float bright = Brightness(colour);
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
+        // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
+        colour = mix(colour, Brightness(colour) * vec3(0.98, 1.04, 1.2) * (1.0 + 0.35 * low + 0.25 * walked), 0.72 * white * (1.0 - wall));
     }
     colour *= drifted;
 #endif
@@ -615,7 +619,7 @@ void main()
 #ifdef GROUND
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
-    colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
+    colour *= 1.0 + 0.9 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
 #endif
 #ifdef PLANT
     // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown

@@ -8,8 +8,12 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
 {
     private const float Wholeness = 1.8f; // how far a crown is lit as one thing, beside each of its parts
 
+    private const float Snowy = 0.85f; // how light a cover is if it's snow
     private const float Ripeness = 0.13f; // by which one part of a crown is ahead of the others
     private const int Room = ushort.MaxValue - 9000; // fine leaves need the rest
+
+    // All over a rock with snow on it. By its blue the shader knows it, and leaves it on what looks up.
+    private static readonly Colour snowed = Colour.Parse("#d8ecfa");
 
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
@@ -151,6 +155,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
+        var isSnow = shape.kind == ShapeKind.Rock && shape.cover.Length > 0 && cover.G > Snowy;
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
@@ -186,7 +191,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
-                    painted = Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
+                    painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
                 if (i < solid.Stains.Count)
                     painted *= solid.Stains[i];
                 if (isWood)

@@ -27,6 +27,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
     private const float ThawWidth = 16; // before snow
+    private const float FlatWidth = 3.5f; // right before it all grass lies flat and dull
     private const float SnowLight = 0.7f;
     private const float MeltedByWall = 5;
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
@@ -230,6 +231,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(colour, wornTurf * relief, 0.7f * held);
             grown = Math.Max(grown, held * (0.42f + 0.45f * ClumpShare(ClumpsAt(spot))));
         }
+        if (next is not null && IsSnow(next) && !IsSnow(region))
+            grown *= 1 - 0.5f * Numbers.Smooth(FlatWidth, 1, toBorder);
         return new(colour, grown, barren);
     }
 
@@ -271,7 +274,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // Where snow has lain until now grass is yellow, and bare earth has rime. It ends in patches, because half of that would be a stain.
     private Colour Thaw(Colour colour, TerrainRegion land, float relief, float toBorder, Vector2 spot) =>
-        Colour.Mix(colour, land.isBarren ? rime : thawed * relief, 0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f));
+        Colour.Mix(colour, land.isBarren ? rime : thawed * relief, Math.Max(
+            0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f),
+            land.isBarren ? 0 : 0.8f * Numbers.Smooth(FlatWidth, 1, toBorder)));
 
     // Rock holds the sun's warmth. A last patch of snow below a wall would be the sky, and the wall would hang in it.
     private bool IsAtWall(Vector2 spot)
@@ -421,14 +426,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private Colour TrackColour(Vector2 spot) => Colour.Mix(earth, terrain.sand, 0.6f + 0.25f * Noise(spot, 7, Pattern.Dust)) * dust;
 
-    // A dark wet rim, gravel above it, and mud below. Green mud between snow and clear water would shine like poison.
+    // A dark wet rim as wide as a step, or the map would lose it, gravel above it, and mud below. Green mud between snow and clear water would shine like poison.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
     {
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
         var mud = lake.colour is { } pale ? pale * 0.5f : GroundPaint.mud;
         var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.45f, mud * 0.7f, 0.5f);
         var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.78f, gravel, 0.65f);
-        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.05f) * 9), mud, -above * 1.4f);
+        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.14f) * 6), mud, -above * 1.4f);
     }
 
     // Wide ones with ragged edges.
