@@ -29,6 +29,8 @@ float Crack(vec2 at, float wide, float away)
     return smoothstep(wide + blur, wide - blur, off) * min(wide / blur, 1.0);
 }
 
+float capped = 0.0; // how much snow lies there
+
 // What weather has made of stone: planes in one tone each, cracks, and moss that lies on top and ends in an edge. Specks and stains all over
 // would be camouflage.
 void Weather(inout vec3 colour, inout vec3 normal)
@@ -51,10 +53,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
     // What is as blue as ice is covered with snow. That lies only where a stone looks up, and ends in a soft ragged rim: with a white side it would be cut out of two.
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
-    float snow = 0.0;
     if (white > 0.0)
     {
-        snow = white * smoothstep(0.4, 0.5, normal.y + 0.2 * (fine.r - 0.5) + 0.1 * (frayed.r - 0.5));
+        capped = white * smoothstep(0.34, 0.42, normal.y + 0.1 * (fine.r - 0.5) + 0.08 * (frayed.r - 0.5));
         colour = mix(colour, hue * (0.27 * colour.b), white);
     }
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
@@ -80,7 +81,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.5, 0.58, 0.2) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5));
     if (near * moss > 0.0)
         cushion *= 1.0 + 2.4 * near * (texture(grain, face * 5.7).r - 0.5); // small cushions: smooth it would be paint
-    colour = mix(mix(0.64 * bare, vec3(0.84, 0.84, 0.84), snow), cushion, moss); // as deep as a wall
+    colour = mix(mix(0.64 * bare, vec3(0.8, 0.83, 0.87), capped), cushion, moss); // as deep as a wall
     normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
 }
 
@@ -140,7 +141,7 @@ float Settle(inout vec3 paint, inout vec3 normal)
     vec2 before = at.xz + 0.35 * (1.0 - level) * outward;
     vec3 soil = Soil(before);
     float snowy = smoothstep(0.4, 0.6, soil.b);
-    level = mix(level, smoothstep(0.45, 0.55, worldNormal.y + 0.4 * (fine.r - 0.5)), snowy);
+    level = mix(level, smoothstep(0.38, 0.46, worldNormal.y + 0.12 * (fine.r - 0.5)), snowy);
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
@@ -165,7 +166,8 @@ float Settle(inout vec3 paint, inout vec3 normal)
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.13, 1.02, 0.91), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
+    capped = max(capped, snowy * lies);
     return turfed;
 }

@@ -51,6 +51,8 @@ float Hash(vec3 place)
 }
 #endif
 
+const vec3 SnowBlue = vec3(0.98, 1.04, 1.2); // all that is left on it of the sky's
+
 #if defined(GROUND) || defined(STONE)
 //#include rock
 uniform sampler2D grain;
@@ -592,7 +594,7 @@ void main()
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
         // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
-        colour = mix(colour, Brightness(colour) * vec3(0.98, 1.04, 1.2) * (1.0 + 0.35 * low + 0.25 * walked), 0.72 * white * (1.0 - wall));
+        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * (1.0 - wall));
     }
     colour *= drifted;
 #endif
@@ -600,6 +602,7 @@ void main()
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
     float onSnow = icy * smoothstep(0.93, 0.99, normal.y); // tracks and drifts: they would be of soot
     colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night * (1.0 - onSnow) * (1.0 - grassy));
+    colour = mix(colour, 1.3 * Brightness(colour) * SnowBlue, 0.72 * onSnow * (1.0 - night));
 #endif
 #ifdef THING
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
@@ -670,6 +673,10 @@ void main()
 #if defined(GROUND) || defined(STONE)
     if (rock > 0.0)
         colour = mix(colour, OnRock(paint.rgb, lit, normal, open), rock);
+#endif
+#ifdef STONE
+    if (capped > 0.0)
+        colour = mix(colour, 1.15 * Brightness(colour) * SnowBlue, 0.72 * capped * (1.0 - night));
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING

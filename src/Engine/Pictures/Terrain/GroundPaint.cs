@@ -40,7 +40,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour fresh = new(1.02f, 1.12f, 0.86f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
     private static readonly Colour mud = Colour.Parse("#565850"); // green below shallow water would be a drowned meadow
-    private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
+    private static readonly Colour packedSnow = Colour.Parse("#d4dfe9");
 
     private static readonly Colour dust = new(0.91f, 0.885f, 0.91f); // sand in a warm sun would be mustard
 
