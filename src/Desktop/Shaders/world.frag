@@ -593,10 +593,11 @@ void main()
         float bright = Brightness(colour);
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
-        // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
-        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * (1.0 - wall));
     }
     colour *= drifted;
+    // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
+    if (white > 0.0)
+        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * (1.0 - wall));
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
