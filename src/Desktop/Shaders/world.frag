@@ -51,7 +51,7 @@ float Hash(vec3 place)
 }
 #endif
 
-const vec3 SnowBlue = vec3(0.98, 1.04, 1.2); // all that is left on it of the sky's
+const vec3 SnowBlue = vec3(0.94, 1.03, 1.32); // all that is left on it of the sky's
 
 #if defined(GROUND) || defined(STONE)
 //#include rock
