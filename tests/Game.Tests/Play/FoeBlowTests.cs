@@ -5,6 +5,7 @@ public sealed class FoeBlowTests : PlayTest
 {
     private const int Blows = 41;
     private const int Endless = 1_000_000;
+    private const float FoxDraught = 12; // what it adds to one's evasion
 
     /// <summary>Common ones are small change that adds up, and every mark on the ground means something, also a deer's, which is the first that one sees.</summary>
     [Theory]
@@ -28,6 +29,8 @@ public sealed class FoeBlowTests : PlayTest
             foe.Level = level;
             foe.ForceMakeCaches();
             Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
+            if (foe.CachedData.Stats.accuracy > 2 * (Hero.CachedData.Stats.evasion + FoxDraught))
+                wrong.Add($"{kind} {level}: it hits always, whatever one wears or drinks to be hit less");
             Check("heaviest blow", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), level == 1 ? 0.14f : 0.19f, 0.301f);
             foe.Level += 5;
             foe.ForceMakeCaches();
@@ -73,7 +76,7 @@ public sealed class FoeBlowTests : PlayTest
         }
     }
 
-    // Neither a blocked one nor a lucky one.
+    // Neither a blocked one nor a lucky one, nor one that was evaded.
     private static float Strike(BaseMonsterCharacterEntity foe, BaseSkill? skill, int skillLevel)
     {
         UsualThings.Mend(Hero);
@@ -88,6 +91,7 @@ public sealed class FoeBlowTests : PlayTest
             Hero.Buffs.Clear();
         }
         Hero.CurrentHp = Hero.MaxHp;
-        return costs.Order().ElementAt(Blows / 2) / (float)Hero.MaxHp;
+        var felt = costs.Where(cost => cost > 0).Order().ToArray();
+        return felt.Length > 0 ? felt[felt.Length / 2] / (float)Hero.MaxHp : 0;
     }
 }
