@@ -99,7 +99,7 @@ public class UseTests : LivingHeroTest
     [Fact]
     public void ACureWaitsForItsAilmentAndASecondPouchForAnotherWearer()
     {
-        var antidote = Add(new PotionItem { Name = "Antidote", maxStack = 5, cureStatus = "Poison" });
+        var antidote = Add(new PotionItem { Name = "Antidote", maxStack = 5, cureStatus = "Chill Poison" });
         var pouch = Add(new BagItem { Name = "Pouch", maxStack = 5, buff = new() { duration = new() { baseAmount = 999 }, isExtendDuration = true } });
         Ann.NonEquipItems = [CharacterItem.Create(antidote, 1, 2), CharacterItem.Create(pouch, 1, 2)];
         Step(1, 1);

@@ -2,8 +2,10 @@ namespace Torvane;
 
 public partial class PotionItem : BuffGivingItem
 {
-    /// <summary>The id of a status effect that it takes away.</summary>
+    /// <summary>The id of a status effect that it takes away, or several with blanks between them.</summary>
     public string cureStatus = "";
+
+    private string[]? cured;
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
@@ -19,7 +21,7 @@ public partial class PotionItem : BuffGivingItem
         const int level = 1; // more heals more, but nothing else
         var (hp, mp, stamina) = (buff.recoveryHp.GetAmount(level), buff.recoveryMp.GetAmount(level), buff.recoveryStamina.GetAmount(level));
         var water = buff.recoveryWater.GetAmount(level);
-        var isWasted = (hp + mp + stamina + water > 0 || !string.IsNullOrWhiteSpace(cureStatus))
+        var isWasted = (hp + mp + stamina + water > 0 || Cured.Length > 0)
             && buff.duration.GetAmount(level) <= 0
             && buff.recoveryFood.GetAmount(level) <= 0
             && (water <= 0 || user.MaxWater - user.CurrentWater < water * LeastShare)
@@ -54,8 +56,11 @@ public partial class PotionItem : BuffGivingItem
         return false;
     }
 
+    private string[] Cured => cured ??= cureStatus.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
     private bool IsCured(CharacterBuff entry) =>
-        !string.IsNullOrWhiteSpace(cureStatus)
+        Cured.Length > 0
         && entry.type == BuffType.StatusEffect
-        && GameInstance.StatusEffects.GetValueOrDefault(entry.dataId)?.Id == cureStatus;
+        && GameInstance.StatusEffects.TryGetValue(entry.dataId, out var ailment)
+        && Array.IndexOf(Cured, ailment.Id) >= 0;
 }
