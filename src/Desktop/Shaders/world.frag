@@ -660,6 +660,7 @@ void main()
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.0 + 0.6 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
+        colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif
@@ -699,6 +700,7 @@ void main()
     float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), 1.0, rooted); // of what is small nobody sees it from afar: birds would be of rust
     colour = KeepWarm(colour, paint.rgb, coloured * (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
     colour *= 1.0 - 0.5 * night * dusky;
+    colour /= 1.0 + 4.0 * night * (1.0 - smoke) * rooted * max(Brightness(colour) - 0.03, 0.0); // wood paler than the turf around it would shine by itself
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
@@ -833,7 +835,7 @@ void main()
     if (sunk > 0.0)
     {
         vec3 air = Sky(normalize(vec3(worldPosition.x - eye.x, max(worldPosition.y - eye.y, 0.02 * away), worldPosition.z - eye.z)));
-        hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.75), 0.65 * sunk);
+        hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.58), 0.75 * sunk);
     }
 #endif
     hazed = BeforeWalls(hazed, walled, away) * (1.0 - 0.28 * walled * (1.0 - night) * smoothstep(50.0, 110.0, away)); // paler than the rock behind them they would float
