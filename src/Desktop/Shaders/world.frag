@@ -597,7 +597,7 @@ void main()
     colour *= drifted;
     // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
     if (white > 0.0)
-        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * (1.0 - wall));
+        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - wall)); // thawed earth keeps its own colour
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
