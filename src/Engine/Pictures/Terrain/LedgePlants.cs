@@ -49,9 +49,16 @@ internal static class LedgePlants
             }
             if (!(highest - lowest < Steepest) || !tops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), lowest - Sunk))
                 continue;
+            if (!follows && IsAlone())
+                grown.RemoveAt(grown.Count - 1);
             grown.Add(new PlantPlace(new Vector3(place.X, lowest - Sunk, place.Y), turn * 360, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, (int)(model * plants.models.Count)));
             (first, home, others, tries) = follows ? (first, home, others - 1, tries) : (place, rock, plants.drift - 1, plants.drift * Patience);
         }
+        if (IsAlone())
+            grown.RemoveAt(grown.Count - 1);
         return grown;
+
+        // On a ledge without room for others it would be a figure on a plinth.
+        bool IsAlone() => grown.Count > 0 && plants.drift > 1 && others == plants.drift - 1;
     }
 }
