@@ -12,6 +12,8 @@ public sealed partial class LivelyLand
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float BodyRoom = 0.4f;
+    private const float Shin = 0.25f; // metres: nobody stands in a low boulder
+    private const float AboveGround = 0.7f; // where trunks still are, but no hump of a whole site
     private const float Wading = 0.25f;
     private const float AwayFromOthers = 80;
     private const float SeenFrom = 9;
@@ -72,7 +74,7 @@ public sealed partial class LivelyLand
     private bool IsWayFree(GameObject scene, Vector2 spot, float yaw)
     {
         var turn = Angles.FromEuler(0, yaw, 0);
-        Predicate<Vector2> bars = spot => IsDeep(spot) || !HasRoom(spot, BodyRoom);
+        Predicate<Vector2> bars = spot => IsDeep(spot) || !HasRoom(spot, BodyRoom, Shin);
         foreach (var child in scene.Transform.Children)
         {
             if (child.GameObject.Get<DailyLife>() is not { } life)
@@ -131,11 +133,10 @@ public sealed partial class LivelyLand
         _ => 0,
     };
 
-    // The ball floats above the ground, where trunks still are.
-    private bool HasRoom(Vector2 spot, float room)
+    private bool HasRoom(Vector2 spot, float room, float above = AboveGround)
     {
         var height = ground.HeightAt(spot.X, spot.Y);
-        var centre = new Vector3(spot.X, height + room + 0.7f, spot.Y);
+        var centre = new Vector3(spot.X, height + room + above, spot.Y);
         return Physics.OverlapSphere(centre, room, touched, Solid, Triggers.Ignore) == 0;
     }
 
