@@ -667,6 +667,26 @@ public class ArcherTests : ControlTest
         Assert.Same(archer, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Nobody leaves his place for somebody far off while an arrow would hit another.</summary>
+    [Theory]
+    [InlineData(Key.V)]
+    [InlineData(Key.Tab)]
+    public void Who_is_within_bowshot_comes_before_who_must_be_walked_to(Key key)
+    {
+        var far = Hostile(SpawnMonster(new Vector3(0, 0, 20), 5000));
+        var near = Hostile(SpawnMonster(new Vector3(3, 0, 12), 5000));
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(9, 0, 9), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        foreach (var foe in new[] { near, far })
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        near.SetTargetEntity(bob);
+        far.SetTargetEntity(Ann);
+        Step(3);
+        Press(key);
+        Step(3);
+        Assert.Same(near, Controller.SelectedGameEntity);
+    }
+
     /// <summary>He fells the one for whom he has pressed. Then he only defends himself, and not for long.</summary>
     [Fact]
     public void Who_has_let_go_fells_one_but_not_all()

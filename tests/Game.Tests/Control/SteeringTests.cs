@@ -129,7 +129,7 @@ public sealed class SteeringTests : ControlTest
         ((MonsterCharacter)wolf.CharacterDatabase).visualRange = 2;
         Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
         var aside = 0f;
-        for (var i = 0; i < 300; i++)
+        for (var i = 0; i < (width < 10 ? 300 : 150); i++) // a warning is soon forgotten
         {
             Step();
             aside = MathF.Max(aside, MathF.Abs(Position.X));

@@ -116,12 +116,13 @@ public partial class BrevantCharacterController
 
     /// <summary>
     /// If the player has chosen nobody: who fights the character comes before who doesn't, who is at hand before all others, and game last.
-    /// Nobody means whom a trunk hides, if anybody else fights. Among those whoever is open or dazed is meant while it lasts, else the same
-    /// one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
+    /// Nobody means whom a trunk hides or the bow doesn't reach, if anybody else fights. Among those whoever is open or dazed is meant while it
+    /// lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {
         var isDrawn = IsRangeWeapon();
+        var shot = isDrawn ? FindReachInFight() : float.PositiveInfinity;
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
@@ -153,13 +154,13 @@ public partial class BrevantCharacterController
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
             var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
-            var isBeyondShot = isHidden && isDrawn;
-            if (isBeyondShot && !isFighting && !IsHuntingFriend(enemy) && enemy != last)
+            if (isHidden && isDrawn && !isFighting && !IsHuntingFriend(enemy) && enemy != last)
             {
                 if (distance < nearest && !autoCombat && IsSeen(enemy)) // from a step beside he can be hit
                     (behind, nearest) = (enemy, distance);
                 return;
             }
+            var isBeyondShot = isDrawn && (isHidden || !isAtHand && IsOutOfRange(enemy, shot));
             var peace = isFighting && !IsFoughtBy(enemy) ? 0 : FindPeace(enemy, isBeyondShot);
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
             var isGuarded = !(isFighting && enemy.IsOpen && !isBeyondShot && distance < DazedAtHand);
@@ -171,7 +172,10 @@ public partial class BrevantCharacterController
 
     // Who fights him close by is before the trunk again in a moment.
     protected override bool IsBeyondShot(BaseCharacterEntity enemy) =>
-        IsRangeWeapon() && !(IsFoughtBy(enemy) && IsWithin(enemy, StillAtHand)) && IsBehindWall(enemy);
+        IsRangeWeapon() && !(IsFoughtBy(enemy) && IsWithin(enemy, StillAtHand)) && (IsOutOfRange(enemy, FindReachInFight()) || IsBehindWall(enemy));
+
+    // Game is worth some steps.
+    private bool IsOutOfRange(BaseCharacterEntity enemy, float reach) => !IsHarmless(enemy) && !IsWithinReach(enemy, reach);
 
     private void FollowMark(BaseCharacterEntity mark)
     {

@@ -219,18 +219,18 @@ public partial class PlayerCharacterController
     /// Whatever chooses by itself asks this. Who fights the character comes before who fights a friend, and he before all others. But nobody
     /// turns to somebody far off while one stands beside him, nor to whom he can't hit from here while he can hit another who fights.
     /// </summary>
-    /// <param name="isHidden">By something that stops his arrows.</param>
+    /// <param name="isBeyondShot">Too far away, or behind something that stops his arrows.</param>
     /// <returns>The less, the sooner he is fought.</returns>
-    protected int FindPeace(BaseCharacterEntity enemy, bool isHidden)
+    protected int FindPeace(BaseCharacterEntity enemy, bool isBeyondShot)
     {
         var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
         if (IsFoughtBy(enemy))
-            return isHidden ? 5 : distance < 2 * Bite ? 0 : 2;
+            return isBeyondShot ? 5 : distance < 2 * Bite ? 0 : 2;
         if (IsHuntingFriend(enemy))
-            return isHidden ? 6 : distance < Bite ? 1 : 4;
+            return isBeyondShot ? 6 : distance < Bite ? 1 : 4;
         if (IsHarmless(enemy))
-            return isHidden ? 11 : IsWantedGame(enemy) ? 9 : 10;
-        return isHidden ? 8 : distance < Bite ? 3 : 7;
+            return isBeyondShot ? 11 : IsWantedGame(enemy) ? 9 : 10;
+        return isBeyondShot ? 8 : distance < Bite ? 3 : 7;
     }
 
     /// <summary>Whether a quest asks for it.</summary>
