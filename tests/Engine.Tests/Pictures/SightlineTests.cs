@@ -269,6 +269,24 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(vanishes ? 1 : 0, person.Absence);
     }
 
+    /// <summary>Though he stands beside the focus: sheep, a horse, or a friend who only looks on.</summary>
+    [Theory]
+    [InlineData(2.6f, 5, 3, 1)]
+    [InlineData(2.6f, 5, 0, 0.75f)]
+    [InlineData(4.2f, 5, 3, 0)]
+    [InlineData(4.4f, 9, 3, 0)] // behind him
+    public void Nobody_stands_before_who_is_fought(float x, float z, int layer, float absence)
+    {
+        (camera.BystanderLayers, camera.Foe) = (1 << 3, new Vector4(4, 1, 8, 1));
+        var sheep = Make(x, z, 0.7f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, 1.5f, 0) });
+        camera.Fought = [new GameObject("Wolf").Transform];
+        new Sightline(camera).Clear(sheep, sheep.Mesh!);
+        Assert.Equal(absence, sheep.Absence);
+        camera.Fought = [sheep.Transform];
+        new Sightline(camera).Clear(sheep, sheep.Mesh!);
+        Assert.False(sheep.IsGone);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(2.2f, false)]

@@ -32,6 +32,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private readonly int bystanders = camera.BystanderLayers;
     private readonly IReadOnlyList<Transform> fought = camera.Fought;
     private readonly Vector3 focus = camera.Focus!.Value;
+    private readonly Gaze? toFoe = talk is null && camera.Foe.W > 0.5f ? gaze with { End = Vector3.Lerp(gaze.Eye, camera.Foe.AsVector3(), Sightline.BeforePerson) } : null;
 
     /// <summary>None if it doesn't belong to a body that may be in the way.</summary>
     public float? FindAbsence(View view, Mesh mesh)
@@ -45,6 +46,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         }
         if (IsBeforeLens(body))
             return IsTarget(body.Transform) ? SheerTargetAtLens : IsFought(body.Transform) ? SheerAtLens : 1;
+        if (IsBeforeFoe(body))
+            return IsBystander(body) ? 1 : SheerAtLens;
         if (!IsHiding(body) && !IsCrowding(body))
             return 0;
         return IsBystander(body) ? 1 : IsTarget(body.Transform) ? SheerTarget : Sheer;
@@ -74,13 +77,25 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private bool IsCrowding(ModelView body) =>
         fought.Count > 0 && !IsTarget(body.Transform) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
 
-    private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
+    private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0 && !IsFought(body.Transform);
+
+    // Sheep run between two who fight, and whoever has got off his horse has it at his elbow.
+    private bool IsBeforeFoe(ModelView body)
+    {
+        if (toFoe is not { } way || IsFought(body.Transform) || IsBesideFocus(body.Transform))
+            return false;
+        Measure(body, out var centre, out var half);
+        return way.Crosses(body.Transform, centre, half + (body.Absence > 0 ? new Vector3(Undecided) : Vector3.Zero));
+    }
+
+    private bool IsBesideFocus(Transform place) =>
+        Vector2.Distance(new(place.Position.X, place.Position.Z), new(focus.X, focus.Z)) < BesideFocus;
 
     // From chest to hips; over a wolf one sees enough.
     private bool IsHiding(ModelView body)
     {
         var place = body.Transform;
-        if (Vector2.Distance(new(place.Position.X, place.Position.Z), new(focus.X, focus.Z)) < BesideFocus)
+        if (IsBesideFocus(place))
             return false;
         Measure(body, out var centre, out var half);
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go

@@ -16,7 +16,7 @@ public partial class PlayerCharacterController
         PlayingCharacterEntity?.Dueling is { IsDueling: true, DuelingCharacter: { } rival } && !rival.IsHideOrDead() ? rival : null;
 
     /// <summary>Whoever is bitten meanwhile has his hands free.</summary>
-    protected bool IsTakingPlace => _isRetreating && Rival is not null && !PlayingCharacterEntity!.Dueling.DuelingStarted && !IsHunted();
+    protected bool IsTakingPlace => Rival is not null && !PlayingCharacterEntity!.Dueling.DuelingStarted && !IsHunted();
 
     private void MakeRoomToFight(BasePlayerCharacterEntity character)
     {
@@ -31,23 +31,25 @@ public partial class PlayerCharacterController
             return;
         if (_lastDuel != duel.DuelingStartTime)
         {
-            (_lastDuel, _retreatedAt) = (duel.DuelingStartTime, Time.Now);
+            (_lastDuel, _isRetreating) = (duel.DuelingStartTime, false);
             _isFollowingTarget = false;
-            _destination = _placeAfterBlow = null;
+            _destination = _placeAfterBlow = _ledTo = null;
             ClearTarget(true);
             Stop();
             SelectedEntity = _lastRival = rival;
-            _isRetreating = !IsHunted() && !character.PassengingVehicleEntity.Exists();
-            if (_isRetreating && FindRetreat(rival) is { } place)
-                character.PointClickMovement(place);
         }
-        else if (IsTakingPlace && (character.MovementState & MovementState.Forward) == 0 && Time.Now - _retreatedAt > TimeToSetOut)
+        if (!IsTakingPlace)
+        {
+            _isRetreating = false; // until the beast has let go
+        }
+        else if (!_isRetreating)
+        {
+            (_isRetreating, _retreatedAt) = (true, Time.Now);
+            character.PointClickMovement(duel.Place);
+        }
+        else if ((character.MovementState & MovementState.Forward) == 0 && Time.Now - _retreatedAt > TimeToSetOut)
+        {
             TurnCharacterToPosition(rival.EntityTransform.Position);
-    }
-
-    private Vector3? FindRetreat(BasePlayerCharacterEntity rival)
-    {
-        var (own, other) = (EntityTransform.Position, rival.EntityTransform.Position);
-        return PlayingCharacterEntity!.ObjectId < rival.ObjectId ? RoomForTwo.Find(own, other)?.First : RoomForTwo.Find(other, own)?.Second;
+        }
     }
 }

@@ -108,6 +108,7 @@ public partial class BuiltInEntityMovementFunctions3D
     {
         if (!Entity.CanMove() || !CanPredictMovement())
             return;
+        _inputDirection = Vector3.Zero; // or he would walk on at the end of the way, if nobody steers him there
         _route.Shunned.Clear();
         SetMovePaths(position, true);
     }

@@ -21,6 +21,9 @@ public partial class PlayerCharacterDuelingComponent
         CallTarget.Owner,
         (dueling, objectId, countDownDuration, duelDuration) => dueling.TargetAcceptedDuelingRequest(objectId, countDownDuration, duelDuration));
 
+    private static readonly RemoteCall<PlayerCharacterDuelingComponent, Vector3> targetTakePlace =
+        new(CallTarget.Owner, (dueling, place) => dueling.Place = place);
+
     private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool, bool> targetEndDueling =
         new(CallTarget.Owner, (dueling, loserObjectId, getsUp, isBrokenOff) => dueling.TargetEndDueling(loserObjectId, getsUp, isBrokenOff));
 
@@ -58,6 +61,8 @@ public partial class PlayerCharacterDuelingComponent
         targetAcceptedDuelingRequest.Send(this, objectId, countDownDuration, duelDuration);
         return true;
     }
+
+    private void CallOwnerTakePlace(Vector3 place) => targetTakePlace.Send(this, place);
 
     /// <summary>Also during the count-down: the client would go on counting.</summary>
     public bool CallOwnerEndDueling(uint loserObjectId)

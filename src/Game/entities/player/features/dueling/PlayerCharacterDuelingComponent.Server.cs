@@ -35,12 +35,26 @@ public partial class PlayerCharacterDuelingComponent
             challenger.Dueling.Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DUELING_REQUEST);
             return;
         }
+        MakeRoom(challenger);
         var (countDown, duration) = (CurrentGameInstance.duelingCountDownDuration, CurrentGameInstance.duelingDuration);
         (DuelingCharacter, challenger.Dueling.DuelingCharacter) = (challenger, Entity);
         StartDueling(countDown, duration);
         challenger.Dueling.StartDueling(countDown, duration);
         challenger.Dueling.CallOwnerAcceptedDuelingRequest(ObjectId, countDown, duration);
         CallOwnerAcceptedDuelingRequest(challenger.ObjectId, countDown, duration);
+    }
+
+    // Each client sees the other one where he was a moment ago, and would find other places.
+    private void MakeRoom(BasePlayerCharacterEntity challenger)
+    {
+        foreach (var rider in (ReadOnlySpan<BasePlayerCharacterEntity>)[Entity, challenger])
+        {
+            if (rider.PassengingVehicleEntity.Exists())
+                rider.ExitVehicle();
+        }
+        var room = RoomForTwo.Find(challenger.EntityTransform.Position, Entity.EntityTransform.Position);
+        challenger.Dueling.CallOwnerTakePlace(room.First);
+        CallOwnerTakePlace(room.Second);
     }
 
     protected virtual void ServerDeclineDuelingRequest()

@@ -47,6 +47,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>When the opponent was set, in unscaled seconds.</summary>
     public float DuelingRequestTime { get; set; }
 
+    /// <summary>Where the player begins the fight. Only his own client knows it, from the count-down on.</summary>
+    public Vector3 Place { get; private set; }
+
     public bool IsDueling => DuelingStartTime > 0;
 
     public bool DuelingStarted => IsDueling && Elapsed > _countDownDuration;

@@ -3,30 +3,40 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Where two who stand side by side can fight: so far apart that a bow is of use, on free ground with nothing between them. Both ask for
-/// it on their own, so whoever is named first, the answer is the same for the same two.
+/// Where two who stand side by side can fight: so far apart that a bow is of use, on free ground with nothing between them.
 /// </summary>
 internal static class RoomForTwo
 {
-    private const float Apart = 9;
     private const float FarEnough = 8;
     private const float LongestWay = 9; // within the count-down
     private const float Detour = 1;
-    private const float Free = 2; // around each
+    private const float Slope = 10; // half of it up, half down
     private const float Tolerance = 1;
     private const int Sides = 8;
 
     private static readonly Vector3 chest = new(0, 1.2f, 0);
+    private static readonly (float Apart, float Free)[] spaces = [(9, 2), (6.5f, 1)]; // around each; better little room than none
     private static readonly float[] aside = [0, 3, 5];
     private static readonly float[] turns = [0, 30, -30, 60, -60, 90];
     private static readonly Route way = new();
+    private static readonly Hit[] ground = new Hit[16];
 
-    /// <summary>Null if they have it already, or there is none.</summary>
-    public static (Vector3 First, Vector3 Second)? Find(Vector3 first, Vector3 second)
+    /// <summary>Where they are, if that is far enough or there is no better place.</summary>
+    public static (Vector3 First, Vector3 Second) Find(Vector3 first, Vector3 second)
+    {
+        if (MapPlane.Along(second - first).Length() > FarEnough && IsOpen(first, second))
+            return (first, second);
+        foreach (var (apart, free) in spaces)
+        {
+            if (Find(first, second, apart, free) is { } places)
+                return places;
+        }
+        return (first, second);
+    }
+
+    private static (Vector3 First, Vector3 Second)? Find(Vector3 first, Vector3 second, float apart, float free)
     {
         var between = MapPlane.Along(second - first);
-        if (between.Length() > FarEnough && IsOpen(first, second))
-            return null;
         var (middle, ahead) = ((first + second) / 2, between.Length() > 0.1f ? between.Normalized() : Vector3.UnitX);
         foreach (var distance in aside)
         {
@@ -35,9 +45,9 @@ internal static class RoomForTwo
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / Sides);
                 foreach (var turn in turns)
                 {
-                    var half = Vector3.Transform(ahead, Angles.FromEuler(0, turn, 0)) * (Apart / 2);
+                    var half = Vector3.Transform(ahead, Angles.FromEuler(0, turn, 0)) * (apart / 2);
                     var place = middle + MapPlane.Across(sin, cos) * distance;
-                    if (FindFreeGround(place - half) is { } one && FindFreeGround(place + half) is { } other
+                    if (FindFreeGround(place - half, free) is { } one && FindFreeGround(place + half, free) is { } other
                         && IsNear(first, one, LongestWay) && IsNear(second, other, LongestWay) && IsOpen(one, other))
                         return (one, other);
                 }
@@ -47,14 +57,14 @@ internal static class RoomForTwo
     }
 
     // Not into safety, where the duel would be over, nor into a brook, nor against a rock, where nobody can step back.
-    private static Vector3? FindFreeGround(Vector3 wanted)
+    private static Vector3? FindFreeGround(Vector3 wanted, float free)
     {
-        if (!Navigation.NearestPoint(Errand.FindGround(wanted), Tolerance, out var place) || SafeArea.IsAt(place) || BuiltInEntityMovementFunctions3D.IsInWater(place))
+        if (!Navigation.NearestPoint(PhysicUtils.FindGroundedPosition(wanted, ground, Slope, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask()), Tolerance, out var place) || SafeArea.IsAt(place) || BuiltInEntityMovementFunctions3D.IsInWater(place))
             return null;
         for (var side = 0; side < Sides; side++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * side / Sides);
-            if (!Navigation.NearestPoint(place + MapPlane.Across(sin, cos) * Free, Tolerance, out var beside) || MapPlane.Along(beside - place).Length() < Free / 2)
+            if (!Navigation.NearestPoint(place + MapPlane.Across(sin, cos) * free, Tolerance, out var beside) || MapPlane.Along(beside - place).Length() < free / 2)
                 return null;
         }
         return place;
