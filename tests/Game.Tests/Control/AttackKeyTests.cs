@@ -222,4 +222,31 @@ public sealed class AttackKeyTests : ControlTest
         Press(Key.V);
         Assert.Same(hare, Controller.SelectedGameEntity);
     }
+
+    /// <summary>The key is still held when the last wolf has fallen. A friend may be hunting there.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void Who_holds_on_after_a_fight_runs_after_no_hare(bool isDrawn, bool isFriends)
+    {
+        if (isDrawn)
+            TakeBow();
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(9, 0, 3), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 2), 5000));
+        var hare = SpawnMonster(new Vector3(4, 0, 10), 5000);
+        wolf.SetTargetEntity(Ann);
+        hare.SetTargetEntity(isFriends ? bob : null);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(40);
+        wolf.CurrentHp = 0;
+        var place = Ann.EntityTransform.Position;
+        Step(400);
+        Keyboard.Set(Key.V, false);
+        Near(place, Ann.EntityTransform.Position, 1.5f);
+        Assert.Equal(5000, hare.CurrentHp);
+    }
 }

@@ -94,8 +94,9 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindFighter(float within) =>
         FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity && !HasLetGo(threat)) ? threat : null;
 
+    // A hare that a friend hunts is no danger to him.
     protected override BaseCharacterEntity? FindFighting() =>
-        FindThreat(EnemyEntityDetector.detectingRadius, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || IsHuntingFriend(threat)) ? threat : null;
+        FindThreat(EnemyEntityDetector.detectingRadius, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || IsHuntingFriend(threat) && !IsHarmless(threat)) ? threat : null;
 
     // Whoever goes on with the next one by himself keeps to him from the first blow on, too.
     private void NoteBlow(BasePlayerCharacterEntity character)
