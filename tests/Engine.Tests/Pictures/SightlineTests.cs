@@ -275,6 +275,7 @@ public sealed class SightlineTests : EngineTest
     [InlineData(2.6f, 5, 0, 0.75f)]
     [InlineData(4.2f, 5, 3, 0)]
     [InlineData(4.4f, 9, 3, 0)] // behind him
+    [InlineData(4, 7.7f, 3, 0)] // he has just fallen
     public void Nobody_stands_before_who_is_fought(float x, float z, int layer, float absence)
     {
         (camera.BystanderLayers, camera.Foe) = (1 << 3, new Vector4(4, 1, 8, 1));

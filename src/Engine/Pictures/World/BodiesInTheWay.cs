@@ -32,6 +32,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private readonly int bystanders = camera.BystanderLayers;
     private readonly IReadOnlyList<Transform> fought = camera.Fought;
     private readonly Vector3 focus = camera.Focus!.Value;
+    private readonly Vector3 foe = camera.Foe.AsVector3();
     private readonly Gaze? toFoe = talk is null && camera.Foe.W > 0.5f ? gaze with { End = Vector3.Lerp(gaze.Eye, camera.Foe.AsVector3(), Sightline.BeforePerson) } : null;
 
     /// <summary>None if it doesn't belong to a body that may be in the way.</summary>
@@ -79,23 +80,23 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0 && !IsFought(body.Transform);
 
-    // Sheep run between two who fight, and whoever has got off his horse has it at his elbow.
+    // Sheep run between two who fight, and whoever has got off his horse has it at his elbow. Who has just fallen there is fought no more.
     private bool IsBeforeFoe(ModelView body)
     {
-        if (toFoe is not { } way || IsFought(body.Transform) || IsBesideFocus(body.Transform))
+        if (toFoe is not { } way || IsFought(body.Transform) || IsBeside(body.Transform, focus) || IsBeside(body.Transform, foe))
             return false;
         Measure(body, out var centre, out var half);
         return way.Crosses(body.Transform, centre, half + (body.Absence > 0 ? new Vector3(Undecided) : Vector3.Zero));
     }
 
-    private bool IsBesideFocus(Transform place) =>
-        Vector2.Distance(new(place.Position.X, place.Position.Z), new(focus.X, focus.Z)) < BesideFocus;
+    private static bool IsBeside(Transform body, Vector3 place) =>
+        Vector2.Distance(new(body.Position.X, body.Position.Z), new(place.X, place.Z)) < BesideFocus;
 
     // From chest to hips; over a wolf one sees enough.
     private bool IsHiding(ModelView body)
     {
         var place = body.Transform;
-        if (IsBesideFocus(place))
+        if (IsBeside(place, focus))
             return false;
         Measure(body, out var centre, out var half);
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
