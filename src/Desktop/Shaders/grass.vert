@@ -148,7 +148,8 @@ void main()
     paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.
     paint *= mix(vec3(1.0), mix(vec3(0.78, 0.86, 0.86), vec3(1.06, 1.04, 0.95), smoothstep(-1.8, 1.8, drift.z)), steep * (1.0 - 0.6 * night) * (1.0 - icy));
-    paint *= BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z)); // tips hide the ground, so they are nearly as dark
+    float beneath = BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z));
+    paint *= beneath; // tips hide the ground, so they are nearly as dark
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
@@ -167,10 +168,10 @@ void main()
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
     lit *= mix(1.0, high > 0.0 ? 0.76 + 0.56 * kind.b : 0.66, apart);
     // Before the moon tips are silver.
-    lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
+    lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * beneath * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
     // A few catch it whole, or a slope in the shade would be a wall.
-    lit += vec3(0.016, 0.034, 0.042) * nightTint * (night * (1.0 - smoke) * high * high * beside * smoothstep(0.8, 1.0, kind.b));
+    lit += vec3(0.016, 0.034, 0.042) * nightTint * (night * (1.0 - smoke) * beneath * high * high * beside * smoothstep(0.8, 1.0, kind.b));
     // In the shade they have a breath of the sky's blue, or there would be nothing to see before one's feet.
-    lit += vec3(0.009, 0.022, 0.034) * nightTint * (night * (1.0 - smoke) * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
+    lit += vec3(0.009, 0.022, 0.034) * nightTint * (night * (1.0 - smoke) * beneath * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
 #endif
 }

@@ -96,6 +96,25 @@ public class GroundMapTests : ContentTest
     }
 
     [Fact]
+    public void A_house_stands_in_more_shade_than_a_post_and_in_places_in_high_grass()
+    {
+        var before = Enumerable.Range(0, 16).Select(i => GrassAt(-7.8f, -2.8f + i * 0.5f)).ToList();
+        var cover = new GroundCover(map);
+        foreach (var (x, size) in new[] { (-5f, new Vector3(5, 4, 8)), (4f, new Vector3(0.2f, 4, 0.2f)) })
+        {
+            var thing = new GameObject("Thing");
+            thing.Transform.Position = new Vector3(x, map.Terrain.HeightAt(x, 1), 1);
+            thing.Add<BoxCollider>().Size = size;
+        }
+        cover.LookAround(Vector3.Zero);
+        Assert.True(ContactAt(-1.6f, 1) > 0);
+        Assert.Equal(0, ContactAt(5, 1));
+        var grown = before.Select((_, i) => GrassAt(-7.8f, -2.8f + i * 0.5f)).ToList();
+        Assert.Contains(grown.Zip(before), pair => pair.First > pair.Second);
+        Assert.Contains(grown.Zip(before), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
     public void No_line_parts_a_meadow_where_another_land_becomes_its_next_one()
     {
         var terrain = new Terrain

@@ -13,12 +13,17 @@ internal sealed class GroundCover
     private const int SquareCells = 8;
     private const int Reach = 8;
     private const int SquaresPerFrame = 3;
-    private const int SolidLayers = 1 << 0 | 1 << 3;
+    private const int SolidLayers = 1 << 0 | 1 << 3 | 1 << 14; // with what one can harvest
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
     private const int ContactCells = (int)(SquareCells * GroundMap.Cell / GroundMap.ContactCell);
-    private const float Touching = 0.85f; // metres from a thing in which the ground is darker
+    private const float Touching = 1.35f; // metres from a large thing in which the ground is darker
+    private const float TouchingOfSmall = 0.7f;
     private const float SeenFrom = 0.32f; // above the ground: a low slab hardly shades what lies beside it
+
+    private const float LeastWall = 2.5f; // metres wide: around a barrel high grass would hide that it stands
+    private const float BesideWall = 0.8f;
+    private const float GrownAtWall = 3.5f;
 
     private static readonly (int X, int Z)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)
@@ -91,7 +96,7 @@ internal sealed class GroundCover
             for (var column = firstColumn; column < firstColumn + SquareCells; column++)
             {
                 var i = row * colours.Width + column;
-                var grown = count > 0 && IsCovered(map.PlaceOf(column, row), count) ? (byte)0 : open[i];
+                var grown = count == 0 ? open[i] : GrassBeside(map.PlaceOf(column, row), open[i], count);
                 hasChanged |= colours.Pixels[i * 4 + 3] != grown;
                 colours.Pixels[i * 4 + 3] = grown;
             }
@@ -124,6 +129,7 @@ internal sealed class GroundCover
     {
         const float cell = GroundMap.ContactCell;
         var bounds = thing.Bounds;
+        var reach = ReachOf(bounds.Size);
         var corner = new Vector2(map.Area.X + (firstColumn + 0.5f) * cell, map.Area.Y + (firstRow + 0.5f) * cell);
         var (fromX, toX) = Range(bounds.Min.X - corner.X, bounds.Max.X - corner.X);
         var (fromZ, toZ) = Range(bounds.Min.Z - corner.Y, bounds.Max.Z - corner.Y);
@@ -133,16 +139,19 @@ internal sealed class GroundCover
             {
                 var place = new Vector3(corner.X + x * cell, 0, corner.Y + z * cell);
                 place.Y = map.Terrain.HeightAt(place.X, place.Z) + SeenFrom;
-                var near = 1 - Vector3.Distance(place, thing.ClosestPoint(place)) / Touching;
+                var near = 1 - Vector3.Distance(place, thing.ClosestPoint(place)) / reach;
                 ref var shade = ref contacts[z * ContactCells + x];
                 if (near > 0)
-                    shade = Math.Max(shade, (byte)(near * MathF.Sqrt(near) * 255));
+                    shade = Math.Max(shade, (byte)(near * near * (3 - 2 * near) * 255));
             }
         }
 
-        static (int From, int To) Range(float low, float high) =>
-            (Math.Max((int)MathF.Ceiling((low - Touching) / cell), 0), Math.Min((int)MathF.Floor((high + Touching) / cell), ContactCells - 1));
+        (int From, int To) Range(float low, float high) =>
+            (Math.Max((int)MathF.Ceiling((low - reach) / cell), 0), Math.Min((int)MathF.Floor((high + reach) / cell), ContactCells - 1));
     }
+
+    // Around a post as much as around a house would be a stain. Around a barrel less would be lost between blades of grass.
+    private static float ReachOf(Vector3 size) => Math.Min(TouchingOfSmall + 0.5f * Math.Min(size.Y, Math.Max(size.X, size.Z)), Touching);
 
     private int FindThings(int column, int row)
     {
@@ -158,6 +167,21 @@ internal sealed class GroundCover
         }
         Array.Clear(things, kept, count - kept);
         return kept;
+    }
+
+    // Nobody mows right before a wall. The same all along would be a hedge.
+    private byte GrassBeside(Vector3 place, byte grown, int count)
+    {
+        if (grown == 0 || IsCovered(place, count))
+            return 0;
+        if (grown <= GroundMap.Bare || map.Terrain.Noise(place.X / GrownAtWall, place.Z / GrownAtWall) < 0.42f)
+            return grown;
+        for (var i = 0; i < count; i++)
+        {
+            if (Math.Min(things[i].Bounds.Size.X, things[i].Bounds.Size.Z) > LeastWall && Vector3.Distance(place, things[i].ClosestPoint(place)) < BesideWall)
+                return (byte)Math.Min(grown * 2, byte.MaxValue);
+        }
+        return grown;
     }
 
     private bool IsCovered(Vector3 place, int count)
