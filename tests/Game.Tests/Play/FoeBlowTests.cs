@@ -31,6 +31,11 @@ public sealed class FoeBlowTests : PlayTest
             Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
             if (foe.CachedData.Stats.accuracy > 2 * (Hero.CachedData.Stats.evasion + FoxDraught))
                 wrong.Add($"{kind} {level}: it hits always, whatever one wears or drinks to be hit less");
+            var hits = ((CommonGameplayRule)Hero.CurrentGameplayRule).GetHitChance(Hero, foe);
+            if (hits < 0.98f || level < 4 && FindPlainAccuracy(className, level) < 1.95f * foe.CachedData.Stats.evasion)
+                wrong.Add($"{kind} {level}: evades what one has by then");
+            if (level > 7 && kind != "Bear" && FindPlainAccuracy(className, level) > 1.9f * foe.CachedData.Stats.evasion)
+                wrong.Add($"{kind} {level}: is hit always, also without gloves and Agility");
             Check("heaviest blow", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), level == 1 ? 0.14f : 0.19f, 0.301f);
             foe.Level += 5;
             foe.ForceMakeCaches();
@@ -63,6 +68,15 @@ public sealed class FoeBlowTests : PlayTest
             Hero.Exp = (int)(wayToLevel2 * Hero.GetNextLevelExp());
             return wolf.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(wolf, entry.skill, entry.level));
         }
+    }
+
+    /// <summary>Of somebody who has done nothing for it.</summary>
+    private static float FindPlainAccuracy(string className, int level)
+    {
+        var plain = NewCharacter(className, "Eve");
+        plain.Level = level;
+        plain.EquipItems.Clear();
+        return plain.GetCaches().Stats.accuracy;
     }
 
     private static void Grow(string className, int level)
