@@ -158,7 +158,7 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
-    public void ThingsGoOnlyIntoAStorageThatIsOpenAndNoneOpensOnTheWayToAnotherMap()
+    public void ThingsGoOnlyIntoAStorageThatIsOpenWhereItIsSafeAndNoneOpensOnTheWayToAnotherMap()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         var storages = Manager.ServerStorageHandlers!;
@@ -170,6 +170,9 @@ public class AloneTests : PlayTest
 
         storages.OpenStorage(connection, Hero, storage).Forget();
         Step(5);
+        EndSafeAreas();
+        Assert.Equal(ResponseCode.Error, Store());
+        Hero.IsInSafeArea = true;
         Assert.Equal(ResponseCode.Success, Store());
         Assert.Single(Manager.selectedCharacterStorageItems, item => item.NotEmptySlot());
 

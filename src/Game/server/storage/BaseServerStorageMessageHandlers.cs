@@ -51,9 +51,13 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
         RequestContext context, RequestMoveItemToStorageMessage request, RequestAnswer<ResponseMoveItemToStorageMessage> answer) =>
         Change(context, answer, request.storageType, request.storageOwnerId,
             (IPlayerCharacterData character, StorageId storageId, Storage storage, List<CharacterItem> items, out UITextKeys message) =>
-                character.MoveItemToStorage(
-                    storageId, storage.weightLimit > 0, storage.weightLimit, storage.slotLimit > 0, storage.slotLimit, items, request.storageItemIndex,
-                    request.inventoryType, request.inventoryItemIndex, request.inventoryItemAmount, request.equipSlotIndexOrWeaponSet, out message, out _));
+            {
+                message = UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE;
+                return (storageId.storageType != StorageType.Player || character is not BasePlayerCharacterEntity { IsInSafeArea: false })
+                    && character.MoveItemToStorage(
+                        storageId, storage.weightLimit > 0, storage.weightLimit, storage.slotLimit > 0, storage.slotLimit, items, request.storageItemIndex,
+                        request.inventoryType, request.inventoryItemIndex, request.inventoryItemAmount, request.equipSlotIndexOrWeaponSet, out message, out _);
+            });
 
     public Task HandleRequestSwapOrMergeStorageItem(
         RequestContext context, RequestSwapOrMergeStorageItemMessage request, RequestAnswer<ResponseSwapOrMergeStorageItemMessage> answer) =>
