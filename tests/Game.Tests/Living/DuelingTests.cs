@@ -211,6 +211,24 @@ public class DuelingTests : VillageTest
         bob.IsInSafeArea = true;
         Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
         Assert.Null(bob.Dueling.DuelingCharacter);
+
+        // He could neither strike nor step aside.
+        (bob.IsInSafeArea, bob.IsWarping) = (false, true);
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        Assert.Null(bob.Dueling.DuelingCharacter);
+    }
+
+    /// <summary>Whoever trades has no free hands.</summary>
+    [Fact]
+    public void NobodyTradesInAFight()
+    {
+        var cyd = EnterPlayer("Cyd");
+        Step();
+        cyd.Dealing.CallServerSendDealingRequest(Ann.ObjectId);
+        Begin();
+        Ann.Dealing.CallServerAcceptDealingRequest();
+        bob.Dealing.CallServerSendDealingRequest(cyd.ObjectId);
+        Assert.Equal((false, null), (Ann.IsDealing, cyd.Dealing.DealingCharacter));
     }
 
     private void Begin()

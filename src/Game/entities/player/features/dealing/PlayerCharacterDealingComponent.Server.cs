@@ -147,6 +147,8 @@ public partial class PlayerCharacterDealingComponent
             return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         if (other.Dealing.DealingCharacter != Entity)
         {
+            if (other.Dueling.IsDueling)
+                return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
             if (other.Dealing.DealingCharacter is not null || !other.Dealing.CanTrade())
                 return UITextKeys.UI_ERROR_CHARACTER_IS_DEALING;
             // Only who was asked remembers it, so nobody can accept for another.
@@ -159,7 +161,8 @@ public partial class PlayerCharacterDealingComponent
 
     private bool OffersSomething => _dealingItems.Count > 0 || DealingGold > 0;
 
-    private bool CanTrade() => !DisableDealing && DealingState == DealingState.None && Entity.CanMoveItem();
+    // Whoever trades can't strike, nor step aside.
+    private bool CanTrade() => !DisableDealing && DealingState == DealingState.None && !Entity.Dueling.IsDueling && Entity.CanMoveItem();
 
     private bool IsNear(PlayerCharacterDealingComponent partner, float leastReach = 0) =>
         Entity.TryReach(partner.ObjectId, out BasePlayerCharacterEntity? _, leastReach);

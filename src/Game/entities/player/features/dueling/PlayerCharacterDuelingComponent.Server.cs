@@ -94,6 +94,8 @@ public partial class PlayerCharacterDuelingComponent
             return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
         if (duelist.Entity.IsDealing)
             return UITextKeys.UI_ERROR_CHARACTER_IS_DEALING;
+        if (duelist.Entity.IsWarping)
+            return UITextKeys.UI_ERROR_NOT_ALLOWED;
         return duelist.Entity.IsInSafeArea ? UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA : UITextKeys.NONE;
     }
 
