@@ -249,4 +249,27 @@ public sealed class AttackKeyTests : ControlTest
         Near(place, Ann.EntityTransform.Position, 1.5f);
         Assert.Equal(5000, hare.CurrentHp);
     }
+
+    /// <summary>The last press came as he fell.</summary>
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(3, true)]
+    public void A_skill_pressed_once_too_often_leads_to_nobody_far_off(float distance, bool isStruck)
+    {
+        Teach(new() { Name = "Strike", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var foes = Array.ConvertAll(new[] { 1.5f, distance }, away => Hostile(SpawnMonster(new Vector3(0, 0, away), 5000)));
+        foreach (var foe in foes)
+        {
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+            foe.SetTargetEntity(Ann);
+        }
+        Step(3);
+        Press(Key.V);
+        Step(20);
+        foes[0].CurrentHp = 0;
+        Step(2);
+        Controller.UseHotkey(HotkeyType.Skill, "Strike", default);
+        Step(60);
+        Assert.Equal((isStruck, true), (foes[1].CurrentHp < 5000, Ann.EntityTransform.Position.Length() < 3));
+    }
 }

@@ -42,8 +42,12 @@ public partial class BrevantCharacterController
 
     // Whoever is marked is meant, however far the skill reaches: the player has seen the mark. Whoever has a blade goes up to who shoots at
     // him, also for a skill.
-    protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) =>
-        FindMarked() ?? base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
+    protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level)
+    {
+        var found = FindMarked() ?? base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
+        // One press too many leads nobody into the midst of their camp.
+        return found is not null && HasJustFelled && !autoCombat && !IsRangeWeapon() && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight()) ? null : found;
+    }
 
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
