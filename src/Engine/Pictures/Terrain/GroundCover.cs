@@ -19,6 +19,7 @@ internal sealed class GroundCover
     private const int ContactCells = (int)(SquareCells * GroundMap.Cell / GroundMap.ContactCell);
     private const float Touching = 1.35f; // metres from a large thing in which the ground is darker
     private const float TouchingOfSmall = 0.7f;
+    private const float OfTrunk = 0.6f; // it vanishes before the lens, and in more shade a stain would stay behind
     private const float SeenFrom = 0.32f; // above the ground: a low slab hardly shades what lies beside it
 
     private const float LeastWall = 2.5f; // metres wide: around a barrel high grass would hide that it stands
@@ -130,6 +131,7 @@ internal sealed class GroundCover
         const float cell = GroundMap.ContactCell;
         var bounds = thing.Bounds;
         var reach = ReachOf(bounds.Size);
+        var deepest = thing is CapsuleCollider ? OfTrunk : 1;
         var corner = new Vector2(map.Area.X + (firstColumn + 0.5f) * cell, map.Area.Y + (firstRow + 0.5f) * cell);
         var (fromX, toX) = Range(bounds.Min.X - corner.X, bounds.Max.X - corner.X);
         var (fromZ, toZ) = Range(bounds.Min.Z - corner.Y, bounds.Max.Z - corner.Y);
@@ -142,7 +144,7 @@ internal sealed class GroundCover
                 var near = 1 - Vector3.Distance(place, thing.ClosestPoint(place)) / reach;
                 ref var shade = ref contacts[z * ContactCells + x];
                 if (near > 0)
-                    shade = Math.Max(shade, (byte)(near * near * (3 - 2 * near) * 255));
+                    shade = Math.Max(shade, (byte)(near * near * (3 - 2 * near) * deepest * 255));
             }
         }
 
