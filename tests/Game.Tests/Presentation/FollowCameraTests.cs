@@ -359,6 +359,30 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)] // he looks there now
+    [InlineData(false, true, false)] // he goes by what he sees
+    public void After_a_talk_the_player_looks_on_where_he_looked_before(bool turns, bool walksOff, bool looksOn)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        Step();
+        camera.yRotation = 200;
+        Step();
+        (camera.Partner = new GameObject("Odo").Transform).Position = new Vector3(0, 0, 3);
+        Step(90);
+        var seen = camera.yRotation;
+        Assert.True(MathF.Abs(Angles.Difference(200, seen)) > 60);
+        if (turns)
+            seen = camera.yRotation += 5;
+        Step(2);
+        (camera.Partner, camera.Steered) = (null, walksOff ? Vector3.UnitX : default);
+        Step(2);
+        camera.Steered = default;
+        Step(90);
+        Assert.InRange(MathF.Abs(Angles.Difference(looksOn ? 200 : seen, camera.yRotation)), 0, 1);
+    }
+
+    [Theory]
     [InlineData(-20)]
     [InlineData(20)]
     public void In_a_talk_no_tent_stands_right_beside_the_lens(float turn)

@@ -182,6 +182,25 @@ public class FirstLessonTests : ScreenTest
         static bool Says() => Scenes.FindFirst<LessonSpeaker>() is { GameObject.ActiveInHierarchy: true };
     }
 
+    /// <summary>Also if he was on his way to her.</summary>
+    [Fact]
+    public void ATalkOnlyEndsWhenThePlayerOrHisPartnerWantsIt()
+    {
+        Begin(TutorialType.LearnAboutAutoCombat);
+        var mira = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Mira");
+        Hero.Teleport(mira.EntityTransform.Position + mira.EntityTransform.Forward * 5, Quaternion.Identity, false);
+        Step(10);
+        Errand.GoNear(mira.EntityTransform.Position);
+        StepUntil(() => Vector3.Distance(mira.EntityTransform.Position, Hero.EntityTransform.Position) < 3.5f, "he doesn't set out");
+        mira.OnActivate();
+        StepUntil(() => NpcDialogPopup.Instance is not null, "she doesn't answer");
+        Step(60);
+        Assert.NotNull(NpcDialogPopup.Instance);
+        NpcDialogPopup.Instance!.Close(); // nobody has pressed anything for that
+        Step();
+        Assert.True(GameplayScreen.IsStillAnswering, "the number of an answer becomes a blow");
+    }
+
     [Fact]
     public void WhatCouldBeReadBeforeATalkIsNotSaidAgain()
     {

@@ -21,6 +21,7 @@ public partial class BrevantCharacterController
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
+            HideNpcDialog();
             TakeOver();
             if (character.CanStepAway)
                 character.SetLookRotation(Angles.LookRotation(direction));
@@ -32,6 +33,7 @@ public partial class BrevantCharacterController
 
     public override void MoveTo(Vector3 position, bool drawPath)
     {
+        HideNpcDialog();
         ForgetFight();
         TakeOver();
         ClearTarget(false);
@@ -45,6 +47,7 @@ public partial class BrevantCharacterController
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
     {
+        HideNpcDialog();
         ForgetFight();
         TakeOver();
         ClearTarget(false);
@@ -53,6 +56,8 @@ public partial class BrevantCharacterController
         _sentFor = null; // he doesn't stay there
         _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
     }
+
+    protected override void OnSetOutWith(BasePlayerCharacterEntity friend) => FollowingCamera?.GoOnAlong();
 
     protected override void OnLeftBehind(BasePlayerCharacterEntity friend) => _remarks.TellWhile(
         () => !IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS_NO_MORE"), Markup.Neutralize(friend.Title)));
@@ -82,12 +87,11 @@ public partial class BrevantCharacterController
         }
     }
 
-    /// <summary>The player steers again: the automatic modes end.</summary>
+    /// <summary>The automatic modes end. A talk doesn't, unless the player goes away: he may arrive while he speaks.</summary>
     private void TakeOver()
     {
         var hasTarget = autoHarvest || autoCombat && TargetGameEntity is not null;
         var switches = UIAutoCombatManager.Instance;
-        HideNpcDialog();
         FollowingCamera?.StopGoingAlong();
         if (autoCombat)
             SetAutoCombat(false, switches?.ToggleAutoCombat);

@@ -38,6 +38,9 @@ public partial class PlayerCharacterController
     public bool IsGoingWith(BasePlayerCharacterEntity? friend) =>
         _isFollowingTarget && TryGetDoActionEntity<BasePlayerCharacterEntity>(out var other) && (friend is null || other == friend);
 
+    /// <summary>Also each time that the friend goes on.</summary>
+    protected virtual void OnSetOutWith(BasePlayerCharacterEntity friend) { }
+
     /// <summary>By a blow, a trade or a talk, not by the player's own steps.</summary>
     protected virtual void OnLeftBehind(BasePlayerCharacterEntity friend) { }
 
@@ -59,7 +62,10 @@ public partial class PlayerCharacterController
         var right = friend.EntityTransform.Right;
         var place = target + (Vector3.Dot(source - target, right) < 0 ? -right : right) * BesideDistance;
         var hasStopped = isNear && isCatchingUp && (PlayingCharacterEntity!.MovementState & MovementState.Forward) == 0;
+        var wasCatchingUp = isCatchingUp;
         isCatchingUp = !hasStopped && MapPlane.Along(source - place).Length() > Beside;
+        if (isCatchingUp && !wasCatchingUp)
+            OnSetOutWith(friend);
         if (isCatchingUp)
             UpdateTargetEntityPosition(source, place, StoppingDistance);
         else

@@ -31,7 +31,10 @@ public partial class WUQFollowCameraControls
     private const float FelledRise = 16;
     private const float FelledNear = 6; // metres; an archer looks where he has shot
 
+    private const float Settled = 0.5f; // degrees
+
     private float talkYaw;
+    private float? yawAfter; // the talk: where the player looked before, unless he has turned the view since
     private float looksFor;
     private float felledShare;
     private Transform? seenPartner;
@@ -62,6 +65,7 @@ public partial class WUQFollowCameraControls
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
+            LookOn();
             seenPartner = null;
             lookBeside *= lookShare;
             if (lookShare < 0.01f)
@@ -73,12 +77,14 @@ public partial class WUQFollowCameraControls
         var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         if (seenPartner != Partner)
         {
+            if (seenPartner is null && !IsPartnerFelled)
+                yawAfter ??= yRotation;
             (seenPartner, looksFor) = (Partner, 0);
             LookFromSide(way, ahead);
         }
         else if (isTurnedByPlayer) // that is left to him as long as he sees both
         {
-            (talkYaw, seenAhead, looksFor) = (yRotation, ahead, RestAfterLook);
+            (talkYaw, seenAhead, looksFor, yawAfter) = (yRotation, ahead, RestAfterLook, null);
         }
         else if ((looksFor -= Time.Delta) <= 0 && (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted || IsPartnerHidden(way, ahead) || wasNarrow != HeadRoom.Width.HasValue))
         {
@@ -93,6 +99,22 @@ public partial class WUQFollowCameraControls
             ? way / 2 * Math.Min(1, FelledNear / way.Length()) * lookShare
             : (place - target.Position) / 2 * lookShare; // he may stand on a pier, and the target swim below
         targetCamera.Foe = new Vector4(IsPartnerFelled ? place : place + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
+    }
+
+    /// <summary>Once, to what lies ahead of whoever has arrived.</summary>
+    public void LookTowards(Vector3 way) => (yawAfter, isGoingAlong) = (Angles.Wrap(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z))), false);
+
+    // Whoever just walks off goes by what he sees, and a way or a fight has a view of its own.
+    private void LookOn()
+    {
+        var isWalkingOff = seenPartner is not null && Steered != Vector3.Zero;
+        if (isTurnedByPlayer || isWalkingOff || isGoingAlong || IsInFight || isShoulderViewEnabled)
+            yawAfter = null;
+        if (yawAfter is not { } yaw)
+            return;
+        yRotation = Angles.Wrap(Angles.Lerp(yRotation, yaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
+        if (MathF.Abs(Angles.Difference(yRotation, yaw)) < Settled)
+            yawAfter = null;
     }
 
     private bool IsPartnerHidden(Vector3 way, float ahead)

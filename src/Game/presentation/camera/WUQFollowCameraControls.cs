@@ -27,6 +27,9 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     /// <summary>Whoever is led somewhere sees where, until he has arrived. If he turns the camera himself, he has it for a while.</summary>
     public void GoAlong() => (isGoingAlong, leftAt, rest, leftToPlayer) = (true, yRotation, 0, 0);
 
+    /// <summary>After a rest on the way. What the player has turned himself stays his.</summary>
+    public void GoOnAlong() => (isGoingAlong, rest) = (true, 0);
+
     public void StopGoingAlong() => isGoingAlong = false;
 
     protected override void OnCreated()

@@ -41,12 +41,18 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     public override void OnEnter()
     {
-        // Somebody else may be speaking, or the player writes or looks for his way: what the lesson has to say waits for that. And whoever
-        // turned away from what he was shown at a fire has come to make something else there.
-        if (NpcDialogPopup.Instance is not null || Focus.IsTyping || BigMapPopup.Instance is { GameObject.ActiveInHierarchy: true }
-            || HasGoneOn && CraftPopup.Instance is not null)
+        // The player may write or look for his way: what the lesson has to say waits for that. And whoever turned away from what he was shown
+        // at a fire has come to make something else there.
+        if (Focus.IsTyping || BigMapPopup.Instance is { GameObject.ActiveInHierarchy: true } || HasGoneOn && CraftPopup.Instance is not null)
             return;
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead())
+            ClearScreen();
+    }
+
+    /// <summary>For what the step is about to show. Nobody is ever thrown out of a talk for that.</summary>
+    protected static void ClearScreen()
+    {
+        if (NpcDialogPopup.Instance is null)
             UIManager.Instance?.ClosePopups();
     }
 

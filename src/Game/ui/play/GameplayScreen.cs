@@ -28,7 +28,7 @@ public sealed class GameplayScreen : Component
     /// <summary>The same, or a lesson holds the controls.</summary>
     public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
 
-    /// <summary>An answer has ended a talk just now, so numbers are no skills yet. Whoever is attacked needs his.</summary>
+    /// <summary>A talk has ended just now, and not because the player went, so numbers are no skills yet. Whoever is attacked needs his.</summary>
     public static bool IsStillAnswering =>
         Current is { } screen && Time.UnscaledNow - screen.talkedAt < Answering && !PlayerCharacterController.IsFighting;
 

@@ -278,6 +278,8 @@ public sealed class PanelAccess : Component, IKeyTaker
         {
             taken.RemoveAll(static panel => Time.UnscaledNow - panel.At >= Blink);
             taken.Add((rect.WorldRect, Time.UnscaledNow));
+            if (place == Others)
+                GameplayScreen.Current?.NoteTalked(); // the number of an answer may be under his finger
         }
         leader = null;
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());

@@ -50,7 +50,7 @@ public class CraftBagTutorialPart2(
                 state.Change(End);
                 return;
             }
-            UIManager.Instance?.ClosePopups();
+            ClearScreen();
             SayAndUse(CraftBagPart2TutorialState.EquipBag, itemBagId, false, _ => state.Change(End)).Forget(EndLessons);
         });
     }

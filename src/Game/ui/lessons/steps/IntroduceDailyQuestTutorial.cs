@@ -44,7 +44,12 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
         state.AddProcess(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC, LookAround);
         On(IntroduceDailyQuestTutorialState.IntroduceDailyQuest, () =>
         {
-            UIManager.Instance?.ClosePopups();
+            if (IsTalkingToHer)
+            {
+                Greet(true);
+                return;
+            }
+            ClearScreen();
             FocusButtonActivate(Greet).Forget(EndLessons);
         });
         On(IntroduceDailyQuestTutorialState.FocusDailyQuest, () => ShowFirstNotice().Forget(EndLessons));

@@ -18,7 +18,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     private NavigatorObject? marker;
     private UIFocusSystemPanel? focusSystem;
 
-    protected override bool SpeaksInTalk => state.Current.Equals(talking) || state.Current.Equals(answering);
+    protected override bool SpeaksInTalk => IsTalking && (state.Current.Equals(talking) || state.Current.Equals(answering));
 
     protected override void AddStates()
     {
@@ -42,7 +42,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
                 Greet(true).Forget(EndLessons);
                 return;
             }
-            UIManager.Instance?.ClosePopups();
+            ClearScreen();
             FocusButtonActivate(succeed => Greet(succeed).Forget(EndLessons)).Forget(EndLessons);
         });
         On(answering, () => Answer().Forget(EndLessons));
