@@ -391,14 +391,15 @@ public class QuestScreenTests : ScreenTest
         quests[14].randomTasks =
             [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = GameInstance.Items[BaseGameData.MakeDataId("Branch")], amount = 1 } }] }];
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 1));
-        Assert.Equal(["24", "36", "37", "38", "39"], ReadNames()); // whatever changes, none moves
+        Assert.Equal(["24", "36", "37", "38", "39"], ReadNames());
         var last = new Quest { Name = "40", defaultTitle = "40" };
         GameInstance.AddQuests([last]);
         Hero.Quests.Add(new() { dataId = last.DataId });
-        Assert.Equal(["24", "40", "37", "38", "39"], ReadNames()); // who comes in takes the place of who has made way
+        Assert.Equal(["24", "37", "38", "39", "40"], ReadNames());
+        Assert.Equal([15, 28, 29, 30, 31], Scenes.FindAll<QuestDistance>().Select(row => row.Number).Order()); // as they were taken, whoever makes way
         First<QuestListPanel>().followed!.PutForward(quests[27].DataId);
         First<QuestListPanel>().followed!.PutForward(quests[0].DataId);
-        Assert.Equal(["24", "40", "37", "10", "39"], ReadNames());
+        Assert.Equal(["10", "24", "37", "39", "40"], ReadNames());
         Hero.Quests[3].isTracking = true;
         Hero.Quests[3] = Hero.Quests[3];
         Assert.Equal(["Quests", "13", "30 more"], Read()); // as many as the journal lists

@@ -20,7 +20,8 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 
     protected override int GroundLayerMask => CurrentGameInstance.GetItemDropGroundDetectionLayerMask();
 
-    private bool IsTime => DayHours.IsBetween(CurrentGameInstance.DayNightTimeUpdater.TimeOfDay, from, to);
+    /// <summary>Guests know the hour, too.</summary>
+    public bool IsTime => DayHours.IsBetween(CurrentGameInstance.DayNightTimeUpdater.TimeOfDay, from, to);
 
     public override void RegisterTemplates()
     {

@@ -114,16 +114,16 @@ public sealed class QuestDistance : DistanceText
         if (target is null || await signs.Open() is not { } popup || target != Sign)
             return;
         popup.AddNewTarget(target, ENavigatorType.MAINQUEST, -1);
-        popup.SetNumber(target, FindFirst(target));
     }
 
-    private static int FindFirst(Transform target)
+    /// <summary>Of the first quest whose sign stands there. None: 0.</summary>
+    internal static int FindNumber(Transform sign)
     {
-        var first = int.MaxValue;
+        var first = 0;
         foreach (var row in rows)
         {
-            if (row.Sign == target)
-                first = Math.Min(first, row.Number);
+            if (row.Sign == sign && (first == 0 || row.Number < first))
+                first = row.Number;
         }
         return first;
     }

@@ -25,7 +25,7 @@ internal sealed class QuestPlaces : IGoal
 
     private static readonly Dictionary<int, QuestPlaces> all = [];
 
-    private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
+    private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant, ItemDropSpawnArea? Field)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private Predicate<BaseGameEntity>? isLeftForPlayer;
     private bool isRiddle;
@@ -193,10 +193,10 @@ internal sealed class QuestPlaces : IGoal
         var isHunt = false;
         Vector3? chosen = null;
         var least = (IsTooHard: true, IsDeserted: true, IsOther: true, Above: int.MaxValue, Distance: float.MaxValue);
-        foreach (var (place, level, bites, isMeant) in places)
+        foreach (var (place, level, bites, isMeant, field) in places)
         {
             var (above, distance) = (Math.Max(MostAbove, level - ownLevel), Distance(place, from));
-            var effort = (!isMeant && above > MostAbove, IsDeserted(place, distance), !isMeant, above, place == home ? distance / 2 : distance);
+            var effort = (!isMeant && above > MostAbove, field is { IsTime: false } || IsDeserted(place, distance), !isMeant, above, place == home ? distance / 2 : distance);
             if (effort.CompareTo(least) < 0)
                 (least, chosen, isHunt) = (effort, place, bites);
         }
@@ -309,7 +309,7 @@ internal sealed class QuestPlaces : IGoal
         foreach (var sign in Scenes.FindAll<NavigatorTracking>())
         {
             if (names.Contains(sign.gameObjectName))
-                places.Add((sign.Transform.Position, 0, false, false));
+                places.Add((sign.Transform.Position, 0, false, false, null));
         }
         isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && IsSource(thing);
 
@@ -331,7 +331,7 @@ internal sealed class QuestPlaces : IGoal
         foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
             if (isWanted(person))
-                places.Add((person.position, 0, false, false));
+                places.Add((person.position, 0, false, false, null));
         }
     }
 
@@ -343,7 +343,7 @@ internal sealed class QuestPlaces : IGoal
                 continue;
             var bites = area.Kinds.Any(kind => kind is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive });
             var level = !bites ? area.minLevel : (area.minLevel + area.maxLevel + 1) / 2 + (area.FullAmount < Pack ? 0 : 1);
-            places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true));
+            places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true, area as ItemDropSpawnArea));
         }
     }
 

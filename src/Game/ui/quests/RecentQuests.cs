@@ -3,8 +3,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. They are numbered from 1 on, and each
-/// keeps its number while it's shown, because pins say the same.
+/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. Each keeps its number until it's over, also
+/// while others take its place: pins say the same, and players remember them.
 /// </summary>
 internal sealed class RecentQuests
 {
@@ -78,7 +78,6 @@ internal sealed class RecentQuests
         }
         var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
         Number(found.Where(recent.Contains));
-        MoveUp(recent, most);
         return [.. recent.OrderBy(entry => FindPlace(entry.dataId))];
     }
 
@@ -92,20 +91,6 @@ internal sealed class RecentQuests
         }
         foreach (var entry in shown)
             FindNumber(entry.dataId);
-    }
-
-    // Who comes in takes the number of who has made way.
-    private void MoveUp(HashSet<CharacterQuest> shown, int most)
-    {
-        var ids = shown.Select(entry => entry.dataId).ToHashSet();
-        for (var (high, low) = (numbered.Count - 1, 0); high >= most; high--)
-        {
-            if (!ids.Contains(numbered[high]))
-                continue;
-            while (ids.Contains(numbered[low]))
-                low++;
-            (numbered[low], numbered[high]) = (numbered[high], numbered[low]);
-        }
     }
 
     private static bool HasComeByItself(int quest) =>

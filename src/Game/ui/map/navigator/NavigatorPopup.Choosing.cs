@@ -82,6 +82,8 @@ public partial class NavigatorPopup
                     continue;
                 if (popup.Quest is not null)
                     icon.pin?.Number = row;
+                else if (popup == QuestDistance.Signs)
+                    icon.pin?.Number = QuestDistance.FindNumber(target);
                 if (IsThere(target))
                     Consider(popup.Rank(icon), FindEffort(target, from), target, icon);
             }
@@ -95,7 +97,7 @@ public partial class NavigatorPopup
     private static void Consider(int rank, float distance, Transform target, NavigatorIconUI icon)
     {
         var same = chosen.Count - 1;
-        while (same >= 0 && chosen[same].Target != target && (icon.Kind is null || chosen[same].Icon.Kind != icon.Kind))
+        while (same >= 0 && chosen[same].Target != target && !IsAlike(chosen[same].Icon, icon))
             same--;
         var at = chosen.Count;
         while (at > 0 && (chosen[at - 1].Rank, chosen[at - 1].Distance).CompareTo((rank, distance)) > 0)
@@ -108,6 +110,10 @@ public partial class NavigatorPopup
         else if (chosen.Count > MostShown && chosen[MostShown].Rank < ListedQuest)
             chosen.RemoveAt(MostShown);
     }
+
+    // A number leads to one place, also where a lesson asks for several things.
+    private static bool IsAlike(NavigatorIconUI one, NavigatorIconUI other) =>
+        other.Kind is not null && one.Kind == other.Kind || other.pin is { Number: > 0 and var number } && one.pin?.Number == number;
 
     private static bool IsChosen(NavigatorIconUI icon)
     {

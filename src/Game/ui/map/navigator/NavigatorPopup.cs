@@ -45,12 +45,6 @@ public partial class NavigatorPopup : BaseDialog
         icon.SetIcon(GetNavigatorIcon(navigatorType));
     }
 
-    public void SetNumber(Transform target, int number)
-    {
-        if (targetDict.TryGetValue(target, out var icon))
-            icon.pin?.Number = number;
-    }
-
     public void RemoveTarget(Transform target)
     {
         if (!targetDict.Remove(target, out var icon))
