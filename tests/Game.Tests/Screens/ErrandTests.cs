@@ -383,6 +383,56 @@ public class ErrandTests : ScreenTest
         Assert.Equal(farthest > 6 ? [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)] : [], told);
     }
 
+    [Fact]
+    public void NoWayLeadsThroughAPortalUnlessThePlayerWantsThere()
+    {
+        Enter();
+        GoToHighlands();
+        Step(20);
+        EndBeasts();
+        var walker = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        var ways = ((CharacterControllerEntityMovement)Hero.ActiveMovement!).Functions;
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>().Select(portal => portal.Transform))
+        {
+            if (!Navigation.NearestPoint(portal.Position + portal.Forward * 7, 3, out var before) || !Navigation.NearestPoint(portal.Position - portal.Forward * 7, 3, out var behind))
+                continue;
+            Hero.Teleport(before + Vector3.UnitY, Quaternion.Identity, true);
+            Step(5);
+            foreach (var (place, isMeant) in new[] { (behind, false), (portal.Position, true) })
+            {
+                walker.MoveTo(place, drawPath: true);
+                Assert.Equal(isMeant, ways.PassesWithin(portal.Position, 1.2f));
+            }
+            walker.MoveTo(before, drawPath: true);
+        }
+    }
+
+    /// <summary>It lies on an island, and only when the bell rings.</summary>
+    [Fact]
+    public void WhoIsSentForWhatTheClockLosesHearsThatHeHasToSwim()
+    {
+        Enter();
+        EndBeasts();
+        var day = GameInstance.Singleton.DayNightTimeUpdater;
+        day.SetTimeOfDay(17.5f);
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ClockForNils") }];
+        Hero.Teleport(new Vector3(108, 7, 40), Quaternion.Identity, true);
+        var wheel = QuestPlaces.Of(Hero.Quests[0]);
+        StepUntil(() => wheel.Place is not null, "nothing lies there", 60);
+        var told = "";
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told += words[0];
+        Errand.Go(wheel);
+        Step(5);
+        StepUntil(() => !Errand.IsOnTheWay, "he never arrives");
+        Step(40);
+        Assert.Equal(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"), told);
+        var ahead = MapPlane.Along(wheel.Place!.Value - Hero.EntityTransform.Position).Normalized();
+        Assert.True(Vector3.Dot(MapPlane.Along(Camera.Main!.Transform.Forward).Normalized(), ahead) > 0.9f, "he sees no island");
+        day.SetTimeOfDay(12);
+        Hero.Teleport(new Vector3(108, 7, 90), Quaternion.Identity, true);
+        StepUntil(() => wheel.Place is null, "he is sent there at noon");
+    }
+
     /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>
     [Theory]
     [InlineData(false)]

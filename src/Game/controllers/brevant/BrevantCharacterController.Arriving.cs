@@ -35,7 +35,11 @@ public partial class BrevantCharacterController
         _sentFor = null;
         var here = EntityTransform.Position;
         if (IsWaterAhead(here, MapPlane.Along(place - here)))
+        {
             ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"));
+            TurnCharacterToPosition(place); // he may have stepped aside for a fisher
+            FollowingCamera?.LookTowards(place - here);
+        }
         else if (MapPlane.Along(_sentTo - here).Length() > AsGoodAsThere)
             TellNoWay();
     }

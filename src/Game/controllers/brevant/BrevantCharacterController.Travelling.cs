@@ -19,12 +19,13 @@ public partial class BrevantCharacterController
     private const float LifeOfPest = 0.5f; // of one's own
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
-    private const double TimeToInsist = 12; // a warning, by setting out again
+    private const double TimeToInsist = 60; // on going on, by setting out again; he may read on his map what is there
     private const float Neighbourhood = 40; // in which those live
 
     // Metres that one rather walks than one among them.
     private const float CostOfDeath = 6;
     private const float CostOfFight = 2;
+    private const float WidthOfPortal = 2.5f;
 
     private static readonly List<ShunnedPlace> homes = [];
 
@@ -137,6 +138,9 @@ public partial class BrevantCharacterController
             if (toEnd > home)
                 homes.Add(new(area.Transform.Position, MathF.Min(home + sight + FewSteps, toEnd), isDeadly ? CostOfDeath : CostOfFight));
         }
+        // Whoever is sent past one doesn't mean to leave the land.
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
+            homes.Add(new(portal.EntityTransform.Position, WidthOfPortal, CostOfDeath));
         movement.Functions.GoAround(homes);
     }
 
