@@ -155,7 +155,7 @@ float Settle(inout vec3 paint, inout vec3 normal)
         vec2 blades = BladesBefore(along, high, blur);
         vec3 turf = Soil(before + 0.4 * outward);
         turfed = leafy * blades.y;
-        paint = mix(paint, turf * blades.x, turfed);
+        paint = mix(paint, turf * (blades.x * (1.0 - 0.65 * night)), turfed); // by moonlight stone is paler than a meadow
         normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), turfed));
         lies *= 1.0 - turfed;
     }

@@ -10,7 +10,7 @@ internal static class DoorSlabs
     private const float RowLength = 0.62f;
     private const float Steepest = 0.3f; // metres on all of it: what is steeper has steps of its own
 
-    private static readonly List<Colour> colours = [Colour.Parse("#a99d87"), Colour.Parse("#b4a790"), Colour.Parse("#9c917e")]; // darker on a dusty yard each would be a hole
+    private static readonly List<Colour> colours = [Colour.Parse("#8f8572"), Colour.Parse("#988d79"), Colour.Parse("#857b6a")]; // darker on a dusty yard each would be a hole
 
     /// <summary>Each with the place at which it lies.</summary>
     public static IEnumerable<(Mesh Mesh, Vector3 Place)> Make(Terrain terrain)

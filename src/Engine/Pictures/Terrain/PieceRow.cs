@@ -11,6 +11,9 @@ public sealed class PieceRow : Component
     /// <summary>They stand between the others here and there.</summary>
     [Authored] private List<GameObject> others = [];
 
+    /// <summary>Stands where the way begins and where it ends.</summary>
+    [Authored] private GameObject? end;
+
     /// <summary>Metres that one piece takes up along its x axis.</summary>
     [Authored] private float length = 2;
 
@@ -24,7 +27,13 @@ public sealed class PieceRow : Component
 
     /// <summary>What stands where, and how wide each is made.</summary>
     internal IEnumerable<(GameObject Piece, Vector3 Place, Quaternion Turn, float Width)> Pieces =>
-        Enumerable.Range(1, Math.Max(way.Count - 1, 0)).SelectMany(i => Fill(way[i - 1], way[i]));
+        Enumerable.Range(1, Math.Max(way.Count - 1, 0)).SelectMany(i => Fill(way[i - 1], way[i])).Concat(Ends);
+
+    private IEnumerable<(GameObject Piece, Vector3 Place, Quaternion Turn, float Width)> Ends => end == null || way.Count < 2 ? [] :
+    [
+        (end, At(way[0]), Angles.FromEuler(0, YawOf(way[1] - way[0]), 0), 1),
+        (end, At(way[^1]), Angles.FromEuler(0, YawOf(way[^1] - way[^2]), 0), 1),
+    ];
 
     protected override void OnCreated()
     {
@@ -41,9 +50,8 @@ public sealed class PieceRow : Component
         {
             var (start, end) = (At(Vector2.Lerp(from, to, (float)i / count)), At(Vector2.Lerp(from, to, (i + 1f) / count)));
             var along = end - start;
-            var yaw = MathF.Atan2(-along.Z, along.X) * 180 / MathF.PI;
             var roll = leans ? MathF.Atan2(along.Y, new Vector2(along.X, along.Z).Length()) * 180 / MathF.PI : 0;
-            yield return (Choose(start), (start + end) / 2, Angles.FromEuler(0, yaw, roll), width);
+            yield return (Choose(start), (start + end) / 2, Angles.FromEuler(0, YawOf(to - from), roll), width);
         }
     }
 
@@ -54,6 +62,8 @@ public sealed class PieceRow : Component
         var pick = (int)((chance.Around(1) + 1) * others.Count);
         return pick < others.Count ? others[pick] : piece;
     }
+
+    private static float YawOf(Vector2 along) => MathF.Atan2(-along.Y, along.X) * 180 / MathF.PI;
 
     private Vector3 At(Vector2 place) => new(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
 }

@@ -9,7 +9,7 @@ internal sealed class StoneWayMesh
     private const float Worn = 0.022f; // as much lower than its middle an edge is
     private const float LeastEdge = 0.025f;
     private const float MostEdge = 0.07f;
-    private const float Uneven = 0.007f;
+    private const float Uneven = 0.009f;
     private const float Sunk = 0.02f; // loose ones
     private const float Ragged = 0.05f; // of half the width: where paving ends beside
     private const float Joint = 0.1f; // deep
@@ -24,6 +24,12 @@ internal sealed class StoneWayMesh
     private const float CopingLaps = 0.06f; // over the slabs, whose edge is bent and not straight
 
     private const byte Dark = 58; // of 63: the foot of a step
+    private const float JointLight = 0.42f; // of a slab's own: earth lies there
+    private const float ToneReach = 0.1f;
+    private const float Trodden = 0.3f; // the share of slabs that more feet have polished than others
+    private const float Polished = 1.16f;
+
+    private const float Base = 4; // metres below the stones: from 3 on stone.glsl takes them for none that lie in earth, or steps would have blades before them
 
     private readonly StoneWayRows rows;
     private readonly List<Colour> colours;
@@ -36,7 +42,7 @@ internal sealed class StoneWayMesh
     {
         (this.rows, this.colours) = (rows, colours);
         var (first, last) = (rows.TopOf(0, 0, 0), rows.TopOf(rows.Count - 1, 1, 0));
-        origin = first.Y > last.Y ? first : last;
+        origin = (first.Y > last.Y ? last : first) - Vector3.UnitY * Base;
     }
 
     public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings, bool isLoose = false)
@@ -138,7 +144,11 @@ internal sealed class StoneWayMesh
         }
     }
 
-    private Colour Paint(ref Dice dice) => colours[(int)((dice.Around(0.499f) + 0.5f) * colours.Count)] * (1 + dice.Around(0.05f));
+    private Colour Paint(ref Dice dice)
+    {
+        var tone = 1 + dice.Around(ToneReach);
+        return colours[(int)((dice.Around(0.499f) + 0.5f) * colours.Count)] * (dice.Around(0.5f) + 0.5f < Trodden ? tone * Polished : tone);
+    }
 
     /// <param name="top">Its corners, from the left one in front of it around to the left one behind.</param>
     /// <param name="deep">How far it goes down.</param>
@@ -151,23 +161,25 @@ internal sealed class StoneWayMesh
             var (before, after) = (top[(i + 3) % 4] - top[i], top[(i + 1) % 4] - top[i]);
             inner[i] = top[i] + before * Share(before, ref dice) + after * Share(after, ref dice);
         }
-        AddFace(inner[0], inner[1], inner[2], inner[3], Vector3.UnitY, colour, 0, 0);
+        AddFace(inner[0], inner[1], inner[2], inner[3], Vector3.UnitY, colour, colour, 0);
         for (var i = 0; i < 4; i++)
         {
             var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
             var outward = (from + to) / 2 - middle;
             var down = Vector3.UnitY * deep;
-            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * (isLoose ? 1.1f : 1.05f), 0, 0);
-            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, 0, Dark);
+            // The front of a step catches the light, and so does a slab that lies by itself.
+            var isJoint = !isLoose && (i > 0 || deep < Foot);
+            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour, colour * (isJoint ? JointLight : 1.08f), 0);
+            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, colour * 0.74f, Dark);
         }
 
         static float Share(Vector3 side, ref Dice dice) =>
             Math.Min((LeastEdge + MostEdge) / 2 + dice.Around((MostEdge - LeastEdge) / 2), side.Length() * 0.3f) / Math.Max(side.Length(), 0.01f);
     }
 
-    /// <param name="nook">How dark it is at its first two corners.</param>
-    /// <param name="lowNook">And at the others.</param>
-    private void AddFace(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward, Colour colour, byte nook, byte lowNook)
+    /// <param name="low">Its colour at its last two corners.</param>
+    /// <param name="nook">How dark it is there.</param>
+    private void AddFace(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward, Colour colour, Colour low, byte nook)
     {
         var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
         var isTurned = Vector3.Dot(normal, outward) < 0;
@@ -176,14 +188,14 @@ internal sealed class StoneWayMesh
         if (outward.Y > 0)
             normal = Vector3.Normalize(normal + 2 * Vector3.UnitY); // or worn edges would make a flight of steps flicker from afar
         var first = corners.Count;
-        Add(a, nook);
-        Add(b, nook);
-        Add(c, lowNook);
-        Add(d, lowNook);
+        Add(a, colour, 0);
+        Add(b, colour, 0);
+        Add(c, low, nook);
+        Add(d, low, nook);
         foreach (var corner in isTurned ? (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2] : [0, 1, 2, 0, 2, 3])
             indices.Add((ushort)(first + corner));
 
-        void Add(Vector3 place, byte dark) =>
-            corners.Add(new MeshVertex { Position = place - origin, Normal = normal, Colour = colour.ToBytes(), Shine = (byte)(MeshVertex.Stone + dark) });
+        void Add(Vector3 place, Colour paint, byte dark) =>
+            corners.Add(new MeshVertex { Position = place - origin, Normal = normal, Colour = paint.ToBytes(), Shine = (byte)(MeshVertex.Stone + dark) });
     }
 }
