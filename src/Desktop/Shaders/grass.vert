@@ -167,11 +167,12 @@ void main()
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
     lit *= mix(1.0, high > 0.0 ? 0.76 + 0.56 * kind.b : 0.66, apart);
+    float dim = night * (1.0 - smoke) * high * beneath;
     // Before the moon tips are silver.
-    lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * beneath * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
+    lit += vec3(0.0025, 0.005, 0.007) * (dim * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
     // A few catch it whole, or a slope in the shade would be a wall.
-    lit += vec3(0.016, 0.034, 0.042) * nightTint * (night * (1.0 - smoke) * beneath * high * high * beside * smoothstep(0.8, 1.0, kind.b));
+    lit += vec3(0.016, 0.034, 0.042) * nightTint * (dim * high * beside * smoothstep(0.8, 1.0, kind.b));
     // In the shade they have a breath of the sky's blue, or there would be nothing to see before one's feet.
-    lit += vec3(0.009, 0.022, 0.034) * nightTint * (night * (1.0 - smoke) * beneath * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
+    lit += vec3(0.009, 0.022, 0.034) * nightTint * (dim * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
 #endif
 }
