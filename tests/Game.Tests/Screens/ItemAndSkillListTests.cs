@@ -209,6 +209,25 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void AnOpenCardTellsWhatTheSmithHasMadeOfItsThing()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Homecoming")];
+        Press(Key.I);
+        Step(12);
+        Click(First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0]);
+        Step(20);
+        var before = Read();
+        var better = Hero.NonEquipItems[0].Clone();
+        better.level += 2;
+        Hero.NonEquipItems[0] = better;
+        Step(20);
+        Assert.NotEqual(before, Read());
+
+        static string Read() => string.Join('|', ItemDialogPopup.Instance!.dialogBody.Get<UICharacterItem>()!.uiDamageAmount!.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
     public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
     {
         Enter();

@@ -47,5 +47,7 @@ public partial class ItemDialogPopup : BaseDialog
         base.OnFrame();
         if (shown.IsGone)
             Close();
+        else if (shown.Changed is { } place)
+            SetItem(place.CharacterItem, place);
     }
 }

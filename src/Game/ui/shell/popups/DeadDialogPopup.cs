@@ -45,11 +45,21 @@ public partial class DeadDialogPopup : BaseDialog
         if (respawnButton?.Transform.Parent is RectTransform ways) // the button itself finds its place only at the end of the frame
             PanelAccess.CloseAllOver(ways.WorldRect);
         where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
+        if (where?.Get<LocalizedTextUI>() is { } place)
+        {
+            place.key = IsHomeFar ? "TEXT_WHERE_YOU_WAKE_FAR" : "TEXT_WHERE_YOU_WAKE";
+            place.SetLocalizedText();
+        }
         state?.SetActive(HasResurrectionItem());
         resurrectionButton?.Allow(HasResurrectionItem() ? "" : LocalizeManager.Instance.GetText("TEXT_NO_EMBER"), Reason.Lack);
         if (HasResurrectionItem())
             resurrectionButton?.onClick.Set(OnUseResurrection);
     }
+
+    // Friends who play together stay on one map.
+    private static bool IsHomeFar =>
+        GameInstance.PlayingCharacter?.RespawnMapName != BaseGameNetworkManager.CurrentMapInfo?.Id
+        && (LanRpgNetworkManager.IsForOne || BaseGameNetworkManager.Singleton is not LanRpgNetworkManager);
 
     public bool HasResurrectionItem() => FindResurrectionItem() >= 0;
 
