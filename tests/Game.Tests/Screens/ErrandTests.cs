@@ -267,6 +267,18 @@ public class ErrandTests : ScreenTest
         Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
     }
 
+    [Fact]
+    public void WhoStandsBehindThoseWhoAreTooManyIsNamed()
+    {
+        var (stand, way, read) = StandAlone();
+        Hero.Level = 8;
+        for (var i = 0; i < 3; i++)
+            Place(i < 2 ? "CampGuard" : "CampArcher", i < 2 ? 8 : 12, stand + way * (20 + i * 4) + Vector3.Cross(way, Vector3.UnitY) * 3);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => read.Count > 0, "he is told nothing");
+        Assert.Contains("12", Assert.Single(read));
+    }
+
     /// <summary>Also whoever is weaker than he is, and whoever stands farther off but hears a call.</summary>
     [Theory]
     [InlineData(5, "TEXT_PREY_AND_OTHERS_AHEAD")]

@@ -214,6 +214,9 @@ public partial class BrevantCharacterController
 
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
+        // The first of them may be no stronger than he, and their chief sits behind them.
+        if (!IsTooStrong(beast))
+            beast = Guards.FindStrongest(beast, PlayingCharacterEntity!.Level + TooStrong) ?? beast;
         (_warnedAt, _warnedLevel, _answersUntil) = (EntityTransform.Position, beast.Level, Time.Now + TimeToInsist);
         _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
