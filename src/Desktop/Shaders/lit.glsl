@@ -440,7 +440,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.056, 0.104, 0.17) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.85, 1.8), least, smoke);
+    least = mix(vec3(0.12, 0.215, 0.33) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.85, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
@@ -466,7 +466,7 @@ vec3 Starlit(float paint, vec3 colour, vec3 place, vec3 normal)
     float edge = 1.0 - abs(dot(normal, way));
     float upper = smoothstep(0.2, 0.6, normal.y) * smoothstep(1.15, 0.75, normal.y) * edge * edge; // a whole top would be a pale lid
     float share = night * (1.0 - smoke) * mix(0.55, 1.0, smoothstep(5.0, 20.0, away)) * clamp(sqrt(paint / 0.12), 0.4, 1.2) / (1.0 + 18.0 * Brightness(colour));
-    return (vec3(0.027, 0.047, 0.086) * side + vec3(0.075, 0.128, 0.195) * upper) * nightTint * share;
+    return (vec3(0.032, 0.055, 0.098) * side + vec3(0.15, 0.25, 0.37) * upper) * nightTint * share;
 }
 #endif
 

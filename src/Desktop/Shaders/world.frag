@@ -267,6 +267,7 @@ vec3 FindGround(float level, out float trodden)
     near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
     float beach = stony * (1.0 - barren); // full of pebbles
     float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    near *= 1.0 - smoothstep(0.4, 0.6, found.b) * (1.0 - walked); // snow has covered those beside a way
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -636,7 +637,7 @@ void main()
         leaf = mix(normal, leaf, 0.75 * overhead);
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (beside * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
-        colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
+        colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.75 * smoothstep(-0.2, 0.6, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim, and elsewhere one of starlight
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.55, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Bark close by has a side before the moon and furrows, and that of a birch stays pale.
@@ -658,7 +659,7 @@ void main()
         vec3 shade = mix(vec3(0.016, 0.042, 0.07), vec3(0.056, 0.024, 0.092), autumn);
         colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), vec3(1.05, 1.45, 1.15), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
-        float parted = 1.0 + 0.6 * smoothstep(14.0, 40.0, away);
+        float parted = 1.7 + 0.6 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
 #if defined(VEIL) || defined(TWIGS)
