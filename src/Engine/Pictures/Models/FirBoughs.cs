@@ -21,11 +21,11 @@ internal static class FirBoughs
     private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
     private const float WebDepth = 0.03f; // below the sprays that hide it
     private const float WebLight = 0.66f;
+    private const float WebBelow = 1.5f; // against the sky it would be a brown board between lit needles
     private const float NearLength = 0.88f; // of a spray: those beside one's head would be boards
     private const float NearWidth = 1.3f; // narrower ones would be stripes, through which one sees the next
     private const float NearWeb = 0.55f; // many sprays hide it, and a wider one would be a board among them
     private const float NearWebLight = 0.46f; // one looks at it between them: as light as they are it would be a cloth
-    private const float NearWebBelow = 0.9f; // against the sky it would be a black shard between lit needles
     private const float NearStray = 2.3f; // as long as one another they would be the teeth of a comb
     private const float NearHang = 0.17f;
     private const float NearContrast = 0.6f; // among so many it would be glitter
@@ -182,8 +182,12 @@ internal static class FirBoughs
         {
             var way = Vector3.UnitY * up;
             var below = Vector3.UnitY * (-WebDepth * Reach);
-            var web = this with { Light = Light * (!IsNear ? WebLight : up > 0 ? NearWebLight : NearWebBelow) };
-            solid.FaceTowards(way, web.Add(solid, Root, up, aside), web.Add(solid, At(0.62f) + below, up, aside), web.Add(solid, RimAt(0.4f, aside, IsNear ? NearWeb * Whole : Whole) + below, up, aside));
+            var isOpen = up < 0 && sprays > 0; // whoever looks up sees the sky through it
+            var web = this with { Light = Light * (isOpen ? WebBelow : IsNear ? NearWebLight : WebLight) };
+            var (from, rim, to) = (web.Add(solid, Root, up, aside), web.Add(solid, RimAt(0.4f, aside, IsNear ? NearWeb * Whole : Whole) + below, up, aside), web.Add(solid, At(0.62f) + below, up, aside));
+            if (isOpen)
+                solid.CutLeaf(3);
+            solid.FaceTowards(way, from, to, rim);
             if (sprays == 0)
                 return;
             var chance = new Dice(Root + Outward + aside);
