@@ -12,7 +12,10 @@ internal sealed class LeafClusters
     private const float FarCover = 1.35f; // between which one sees its heart from afar
     private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
     private const float Within = 0.84f; // how large its heart is
+    private const float Crease = 0.95f; // how near to the leaves in a crease it may come: farther in, those beside it would hover around a bald ball
+    private const float NearHeaped = 0.55f;
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
+    private const float LargeNear = 0.45f;
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Buried = 0.28f; // of the other's size
     private const float Steepest = 0.15f; // up for each outward, that a leaf looks
@@ -32,8 +35,8 @@ internal sealed class LeafClusters
 
     private LeafClusters(ModelShape shape, MeshDetail detail, int leavesOfAll)
     {
-        (this.shape, half, form) = (shape, shape.size / 2, new Tufts(shape));
         (isNear, isMiddle) = (detail == MeshDetail.Near, detail == MeshDetail.Middle);
+        (this.shape, half, form) = (shape, shape.size / 2, new Tufts(shape, isNear ? NearHeaped : 1));
         (across, isOverhead, isOfGiant) = ((half.X + half.Z) / 2, shape.at.Y > EyeLevel, leavesOfAll > Giant);
         // How small they are, and how many stand for one as the shape has them. Nothing is as near as a bush.
         var (smaller, many) = isMiddle ? (new Vector2(1.1f, 1.2f), 2) : !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.46f, 0.59f), 9.3f) : (new Vector2(0.42f, 0.56f), 10);
@@ -92,7 +95,7 @@ internal sealed class LeafClusters
 
     private void AddHeart()
     {
-        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > Large ? 2 : isMiddle && half.X < Large ? 0 : 1);
+        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > LargeNear ? 2 : isMiddle && half.X < Large ? 0 : 1);
         var points = ShapeHeart(ball);
         foreach (var face in ball.Faces)
         {
@@ -129,7 +132,7 @@ internal sealed class LeafClusters
             var (way, place) = (Vector3.Zero, Vector3.Zero);
             foreach (var corner in corners)
                 (way, place) = (way + ball.Points[corner], place + points[corner]);
-            var share = At(Vector3.Normalize(way)).Length() * Within * corners.Length / place.Length();
+            var share = At(Vector3.Normalize(way)).Length() * Crease * corners.Length / place.Length();
             foreach (var corner in corners)
                 shares[corner] = Math.Min(shares[corner], share);
         }
@@ -150,7 +153,7 @@ internal sealed class LeafClusters
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
         // One sees a crown from below: what lies flat on top of it would have no side to look at, and its heart would be bald.
         var looks = isNear && isOverhead ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
-        AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
+        AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)) * (isNear ? Math.Max(tuft.Place.Length(), 1) : 1), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 
     private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)

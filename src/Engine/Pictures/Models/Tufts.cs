@@ -6,11 +6,15 @@ namespace Engine.Pictures;
 internal sealed class Tufts
 {
     private const float Deepest = 0.7f;
+    private const float Middling = 0.9f;
 
     private readonly Ball[] balls;
+    private readonly float heaped;
 
-    public Tufts(ModelShape shape)
+    /// <param name="heaped">How far they stand out of one another: right before the eye a high one would be a ring of leaves beside a bald ball.</param>
+    public Tufts(ModelShape shape, float heaped = 1)
     {
+        this.heaped = heaped;
         var chance = new Dice(shape.at + shape.size);
         balls = new Ball[shape.Hangs ? Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18) : Math.Clamp(5 + (int)(1.8f * shape.size.X), 6, 11)];
         var distance = 0.5f + 0.011f * balls.Length;
@@ -36,7 +40,7 @@ internal sealed class Tufts
             normal = way + Vector3.Normalize(way * found - ball.Centre) * 0.9f;
         }
         var open = Math.Clamp((far - Deepest) / (1 - Deepest), 0, 1);
-        return (way * far, normal, light * (0.7f + 0.36f * open), middle);
+        return (way * float.Lerp(Middling, far, heaped), normal, light * (0.7f + 0.36f * open), middle);
     }
 
     private readonly record struct Ball(Vector3 Centre, float Radius, float Light);
