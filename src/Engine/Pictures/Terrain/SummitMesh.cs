@@ -9,6 +9,9 @@ internal static class SummitMesh
     private const float SnowFrom = 0.68f; // of its height
     private const float Tongue = 0.15f;
     private const float Jagged = 7; // metres: what is broken off isn't cut off
+    private const float Scar = 5; // metres that ridges stand out of a break, and gullies run into it: an even one would be a sheet of snow
+    private const float BrokenRise = 0.2f; // of its radius: so far out a break still rises
+    private const float Bare = 9; // metres that snow begins higher on those ridges than beside them
     private const float Crest = 0.05f; // of its radius: half of the short one in which it ends, because a single point would be that of a tent
     private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
 
@@ -21,6 +24,7 @@ internal static class SummitMesh
         const int around = Ridges * 2;
         var random = new SeededRandom(terrain.seed + (int)summit.at.X);
         var radius = Math.Max(summit.radius, LeastRadius * summit.height);
+        var highest = Math.Min(summit.height, summit.broken + BrokenRise * radius * summit.slant.Length());
         var corners = new PeakFaces.Corner[around, rings.Length];
         var (crestY, crestX) = MathF.SinCos(Chance() * MathF.Tau);
         var crest = new Vector2(crestX, crestY);
@@ -36,9 +40,12 @@ internal static class SummitMesh
                 var along = Vector2.Dot(outward, crest);
                 var way = (ring == 0 ? crest * (along * Crest) : outward * away) * Math.Min(radius * length, RoomBefore(terrain, summit.at, outward));
                 var share = (isRidge ? ridge : gully) + ring switch { 0 => 0.05f * (along - 1), 6 => 0, _ => (Chance() - 0.5f) * 0.08f };
-                var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
-                var snow = Math.Min(summit.height, summit.broken) * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
-                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), height - snow, IsCrest: ring == 0);
+                var (whole, broken) = (share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
+                var snow = highest * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
+                var isBroken = whole > broken && ring > 0;
+                var height = Math.Min(whole, broken + (!isBroken ? 0 : (isRidge ? Scar : -Scar) * Math.Min(3 * away, 1)));
+                var aboveSnow = isBroken ? Math.Min(height - snow, isRidge ? -Bare : Bare) : height - snow;
+                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), aboveSnow, IsCrest: ring == 0);
             }
         }
         var faces = new PeakFaces(terrain);
