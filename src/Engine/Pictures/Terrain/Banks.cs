@@ -23,6 +23,7 @@ internal static class Banks
     private const float Stands = 0.6f; // how upright a ledge is on which one could stand
     private const float OutOfReach = 2.5f; // metres from a bank up to the next ledge, or people would jump onto it
     private const int Parts = 2; // of a square
+    private const float Repose = 0.55f; // how much it rises a metre: where it must end it runs out
 
     /// <summary>The heights of all corners with them.</summary>
     public static float[] Raise(Terrain terrain, float[] heights)
@@ -42,12 +43,15 @@ internal static class Banks
                 lowest[row * across + column] = ledges.HeightAt(place) ?? float.MaxValue;
             }
         });
-        var raised = (float[])heights.Clone();
+        var raised = new float[heights.Length];
         Parallel.For(0, terrain.Rows + 1, row =>
         {
             for (var column = 0; column <= terrain.Columns; column++)
-                raised[row * (terrain.Columns + 1) + column] += RiseAt(column * Parts, row * Parts);
+                raised[row * (terrain.Columns + 1) + column] = RiseAt(column * Parts, row * Parts);
         });
+        Settle(raised, terrain.Columns + 1, Repose * terrain.step);
+        for (var i = 0; i < raised.Length; i++)
+            raised[i] += heights[i];
         return raised;
 
         float RiseAt(int column, int row)
@@ -93,5 +97,33 @@ internal static class Banks
 
         bool IsInTheWay(Vector2 place) => terrain.HasThing(place, RoomAroundThings, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
             || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 1));
+    }
+
+    // Loose earth slides down until no corner stands higher above its neighbours than it can hold: once from the first corner to the
+    // last, and once back.
+    private static void Settle(float[] rises, int across, float most)
+    {
+        var diagonal = most * MathF.Sqrt(2);
+        for (var i = 0; i < rises.Length; i++)
+            Lower(i, -1);
+        for (var i = rises.Length - 1; i >= 0; i--)
+            Lower(i, 1);
+
+        void Lower(int i, int way)
+        {
+            if (rises[i] <= 0)
+                return;
+            var column = i % across;
+            Hold(i, column + way, i + way, most);
+            Hold(i, column, i + way * across, most);
+            Hold(i, column - 1, i + way * across - 1, diagonal);
+            Hold(i, column + 1, i + way * across + 1, diagonal);
+        }
+
+        void Hold(int i, int column, int neighbour, float step)
+        {
+            if (column >= 0 && column < across && neighbour >= 0 && neighbour < rises.Length)
+                rises[i] = Math.Min(rises[i], rises[neighbour] + step);
+        }
     }
 }

@@ -5,7 +5,10 @@ namespace Engine.Pictures;
 /// <summary>What has broken off a buttress and lies in the grass before it, no higher than a knee.</summary>
 internal static class Scree
 {
-    private const float EachMetre = 1f;
+    private const float EachMetre = 1.5f;
+    private const int Heaped = 2; // each of so many lies with others, right where rock and ground meet
+    private const float HeapWidth = 1.6f; // to each side
+    private const float HeapReach = 0.3f; // of the farthest
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.42f; // of its size
     private const float Steepest = 0.75f; // turf holds it right below the wall
@@ -15,10 +18,12 @@ internal static class Scree
     {
         var random = new SeededRandom(rock.Seed);
         var blocks = new List<HewnBlock>();
+        var heap = (Chance() - 0.5f) * rock.Width;
         for (var i = 0; i < rock.Width * EachMetre; i++)
         {
-            var far = Chance() * Chance();
-            var across = (Chance() - 0.5f) * rock.Width;
+            var isHeaped = i % Heaped == 0;
+            var far = Chance() * Chance() * (isHeaped ? HeapReach : 1);
+            var across = isHeaped ? heap + (Chance() - Chance()) * HeapWidth : (Chance() - 0.5f) * rock.Width;
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
