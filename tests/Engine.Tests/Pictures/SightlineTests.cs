@@ -11,6 +11,7 @@ public sealed class SightlineTests : EngineTest
     {
         (camera.YieldingLayers, camera.Focus) = (1 << 3, new Vector3(0, 1.6f, 5));
         camera.Transform.Position = new Vector3(0, 2.4f, 0);
+        camera.Transform.Rotation = Quaternion.CreateFromYawPitchRoll(0, MathF.Atan(0.8f / 5), 0);
     }
 
     [Theory]
@@ -21,9 +22,12 @@ public sealed class SightlineTests : EngineTest
     [InlineData("a post at the picture's edge", 2.2f, 2.5f, 0.2f, 2.5f, 3, false)]
     [InlineData("a low post beside the way", 1.2f, 2.5f, 0.2f, 1, 3, false)]
     [InlineData("a mast before him", 0, 2.5f, 0.3f, 9, 3, true)]
-    [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
+    [InlineData("a crate that one looks over", 0, 3, 0.8f, 0.8f, 3, false)]
     [InlineData("a wide stone beside the lens", 2.8f, 1.5f, 1.6f, 3, 3, true)]
     [InlineData("a cart beside the lens", 2.8f, 1.5f, 1.6f, 1.2f, 3, false)]
+    [InlineData("a mushroom of which only the cap would show", 1, 2.3f, 0.5f, 0.4f, 3, true)]
+    [InlineData("one that is seen whole", 1, 3.2f, 0.5f, 0.4f, 3, false)]
+    [InlineData("a slab that lies there", 1, 2.3f, 0.8f, 0.1f, 3, false)]
     [InlineData("a cart behind which he stands to his waist", 0, 4, 1.4f, 1.25f, 3, true)]
     [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
     [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]

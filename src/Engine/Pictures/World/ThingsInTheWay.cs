@@ -23,6 +23,11 @@ internal readonly struct ThingsInTheWay
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
 
+    private const float LargestCutOff = 1.2f; // of a cart one sees what it is
+    private const float Flat = 0.25f; // of its width: slabs and planks are ground
+    private const float Foot = 0.5f; // from its middle down
+    private const float CutOffBefore = 0.7f; // of the way to who is looked at
+
     private const float ToWaist = 0.35f; // below what the gaze goes to
     private const float Tall = 1.6f;
     private const float Step = 0.3f;
@@ -34,6 +39,7 @@ internal readonly struct ThingsInTheWay
     private readonly int layers;
     private readonly Transform? passed;
     private readonly float largest;
+    private readonly Vector3 lowerEdge;
 
     public ThingsInTheWay(Camera camera, Gaze gaze)
     {
@@ -44,6 +50,7 @@ internal readonly struct ThingsInTheWay
         layers = camera.YieldingLayers;
         passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
         largest = passed is null ? Largest : LargestBesidePassed;
+        lowerEdge = camera.Transform.Up + camera.Transform.Forward * camera.HalfHeight;
     }
 
     /// <summary>The camera keeps before it, because so much would be missed. Trees are left out in their own way.</summary>
@@ -64,6 +71,7 @@ internal readonly struct ThingsInTheWay
             return false;
         var more = thing.Absence > 0 ? Undecided : 0;
         return IsHiding(place, mesh, more)
+            || IsCutOff(place, mesh, more)
             || gaze.IsWithin(place.Position, Largest) && (HasFlamesInTheWay(place, more) || IsSlim(mesh, place.Scale.Y) && HasArmInTheWay(place, more));
     }
 
@@ -117,6 +125,16 @@ internal readonly struct ThingsInTheWay
         var from = place.ToLocal(gaze.Eye) - mesh.Centre;
         var room = from.Y < mesh.HalfSize.Y ? LensRoomOfTall : LensRoom;
         return Vector3.Max(Vector3.Abs(from) - mesh.HalfSize, Vector3.Zero).Length() * scale < room + more;
+    }
+
+    // With its foot below the picture it would be a ball at the edge that nobody can read.
+    private bool IsCutOff(Transform place, Mesh mesh, float more)
+    {
+        var scale = place.Scale.Y;
+        if (mesh.Radius * scale > LargestCutOff || mesh.HalfSize.Y < Flat * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z))
+            return false;
+        var from = place.ToWorld(mesh.Centre - new Vector3(0, Foot * mesh.HalfSize.Y, 0)) - gaze.Eye;
+        return Vector3.Dot(from, gaze.Way) is > 0 and var ahead && ahead < CutOffBefore * gaze.Way.LengthSquared() && Vector3.Dot(from, lowerEdge) < more / 2;
     }
 
     // What hangs higher than the head of whoever is looked at holds up nothing, and may be larger.
