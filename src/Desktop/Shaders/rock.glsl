@@ -39,7 +39,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     sky = mix(sky, slate, night) * mix(clear * (1.95 - 0.5 * low + 1.4 * Dawn()), 3.2 * min(clear, 0.09), night);
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
 #ifndef GROUND
-    land += vec3(0.9, 0.3, 0.08) * (night * smoke); // among embers a boulder is lit from below
+    land += vec3(0.45, 0.13, 0.03) * (night * smoke); // among embers a boulder is lit from below
 #endif
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, mix(0.5 - 0.4 * low, 0.6, night)) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top

@@ -743,7 +743,10 @@ void main()
         float warmth = Smoulder(worldPosition.xz);
 #ifdef STONE
         float high = hasGround > 0.0 ? max(worldPosition.y - Surface(worldPosition.xz).x, 0.0) : 9.0;
-        warmth = (0.6 + warmth) * exp(-0.9 * high); // a boulder stands out of the ground, and those farther away reach it, too
+        // A boulder is darker than the ground, and only its foot is red with them, where it looks down to them: of one tone with all around it would be of glass.
+        warmth = (0.35 + 1.5 * warmth) * exp(-2.4 * high) + 0.5 * rim * exp(-0.7 * high);
+        red *= 0.4;
+        colour *= 1.0 - 0.45 * fires;
 #endif
         colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * warmth * (1.0 - 0.4 * normal.y));
 #else
