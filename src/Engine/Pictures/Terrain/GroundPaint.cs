@@ -79,8 +79,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 own = Ground.Mix(own, Belong(ground, place, slope, relief, frayed, region, third, toThird), share);
             (colour, grown, barren) = own;
         }
-        if (terrain.turf > 0 && barren < 1)
-            grown = Math.Max(grown, BrinkShare(place) * (1 - barren));
+        if (terrain.turf > 0 && LightOf(colour) < SnowLight)
+            grown = Math.Max(grown, BrinkShare(place) * float.Lerp(1, ClumpShare(ClumpsAt(spot)), barren)); // on burnt land single tufts break the edge up
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
@@ -214,6 +214,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Sheep leave a tussock here and there.
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
         (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
+        // Another grass stands between them in a few clumps, dark and high. All of one kind would still be a carpet.
+        var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.6f, 0.635f, Patches(spot, 3.2f, 1.1f, Pattern.Sedge));
+        (colour, grown) = (Colour.Mix(colour, moss * relief, 0.65f * sedge), Math.Max(grown, sedge));
         // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
         // thin before the border and stands in tufts behind it, or it would be cut off.
         var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
@@ -370,7 +373,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float BaredAt(Vector2 spot)
     {
         const float look = 0.5f, half = 0.05f, near = 0.1f; // metres, and of the noise
-        var lain = (Patches(spot, 5, 1.6f, Pattern.Lain) - 0.82f) * 6;
+        var lain = (Patches(spot, 5, 1.6f, Pattern.Lain) - 0.76f) * 6;
         var here = Trail(spot);
         if (Math.Abs(here) > near)
             return lain;
@@ -481,5 +484,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Trails,
         Overgrown,
         Shrubs,
+        Sedge,
     }
 }
