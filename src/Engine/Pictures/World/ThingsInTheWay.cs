@@ -25,6 +25,7 @@ internal readonly struct ThingsInTheWay
 
     private const float LargestCutOff = 1.2f; // of a cart one sees what it is
     private const float Flat = 0.25f; // of its width: slabs and planks are ground
+    private const float Upright = 2; // a post is one without its foot, too
     private const float Foot = 0.5f; // from its middle down
     private const float CutOffBefore = 0.7f; // of the way to who is looked at
 
@@ -131,7 +132,7 @@ internal readonly struct ThingsInTheWay
     private bool IsCutOff(Transform place, Mesh mesh, float more)
     {
         var scale = place.Scale.Y;
-        if (mesh.Radius * scale > LargestCutOff || mesh.HalfSize.Y < Flat * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z))
+        if (mesh.Radius * scale > LargestCutOff || mesh.HalfSize.Y / Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) is < Flat or > Upright)
             return false;
         var from = place.ToWorld(mesh.Centre - new Vector3(0, Foot * mesh.HalfSize.Y, 0)) - gaze.Eye;
         return Vector3.Dot(from, gaze.Way) is > 0 and var ahead && ahead < CutOffBefore * gaze.Way.LengthSquared() && Vector3.Dot(from, lowerEdge) < more / 2;
