@@ -23,7 +23,7 @@ internal static class Banks
     private const float Stands = 0.6f; // how upright a ledge is on which one could stand
     private const float OutOfReach = 2.5f; // metres from a bank up to the next ledge, or people would jump onto it
     private const int Parts = 2; // of a square
-    private const float Repose = 0.55f; // how much it rises a metre: where it must end it runs out
+    private const float Repose = 0.6f; // how much it rises a metre: where it must end it runs out
 
     /// <summary>The heights of all corners with them.</summary>
     public static float[] Raise(Terrain terrain, float[] heights)

@@ -10,8 +10,8 @@ internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
     private const float Overhang = 0.2f; // metres over the brink of a hill
-    private const float LeastShown = 0.35f; // of a stone's height
-    private const float LeastOfBody = 0.55f; // seen from above, of what would show on level ground
+    private const float LeastShown = 0.4f; // of a stone's height
+    private const float LeastOfBody = 0.6f; // seen from above, of what would show on level ground
     private const float LeastOfBedrock = 0.32f; // on steep slopes most of it is in the hill
     private const float Deep = 1; // metres below its own ground
     private const float RiseOfStones = 0.6f; // of the slope's: with all of it a ledge would be a board on the turf
