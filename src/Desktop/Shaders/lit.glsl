@@ -495,10 +495,10 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow
 #endif
     fire *= 1.0 - 0.6 * dusk * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
-    float stands = dusk;
+    float stands = dusk; // what does takes less
 #ifdef STONE
 #ifdef THING
-    stands = stone.w > 0.5 && worldNormal.y > 0.9 ? -0.8 * dusk : dusk; // paving, which feet have polished, has no less of it than the ground beside it
+    stands = stone.w > 0.5 && worldNormal.y > 0.9 ? -1.2 * dusk : dusk; // paving, which feet have polished, has no less of it than the ground beside it
 #endif
     fire *= mix(1.0, clamp(0.12 / max(grey, 0.01), 0.4, 1.0), stands * step(0.5, stone.w)); // a pale rock in dark turf would have its own day
 #endif
@@ -506,7 +506,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
 #if defined(THING) && !defined(GROUND)
     fire *= mix(1.0, clamp(0.06 / max(grey, 0.01), 0.3, 1.0), 0.85 * stands); // pale wood beside a lamp would shine by itself
-    fire /= 1.0 + 4.0 * dusk * Brightness(fire);
+    fire /= 1.0 + (3.0 * dusk + stands) * Brightness(fire);
 #else
     fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind
 #endif

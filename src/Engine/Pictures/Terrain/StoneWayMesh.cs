@@ -25,6 +25,8 @@ internal sealed class StoneWayMesh
 
     private const byte Dark = 58; // of 63: the foot of a step
     private const float JointLight = 0.42f; // of a slab's own: earth lies there
+    private const int Courses = 3; // below a step: where the slope falls away beside a flight one sees them
+    private const float CourseLight = 0.6f; // at the lower edge of each
     private const float ToneReach = 0.1f;
     private const float Trodden = 0.3f; // the share of slabs that more feet have polished than others
     private const float Polished = 1.16f;
@@ -162,6 +164,7 @@ internal sealed class StoneWayMesh
             inner[i] = top[i] + before * Share(before, ref dice) + after * Share(after, ref dice);
         }
         AddFace(inner[0], inner[1], inner[2], inner[3], Vector3.UnitY, colour, colour, 0);
+        var courses = deep < Foot ? 1 : Courses;
         for (var i = 0; i < 4; i++)
         {
             var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
@@ -170,7 +173,12 @@ internal sealed class StoneWayMesh
             // The front of a step catches the light, and so does a slab that lies by itself.
             var isJoint = !isLoose && (i > 0 || deep < Foot);
             AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour, colour * (isJoint ? JointLight : 1.08f), 0);
-            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, colour * 0.74f, Dark);
+            for (var course = 0; course < courses; course++)
+            {
+                var (above, below) = (down * course / courses, down * (course + 1) / courses);
+                var tone = colour * (0.74f + dice.Around(0.06f));
+                AddFace(from - above, to - above, to - below, from - below, outward with { Y = 0 }, tone, tone * CourseLight, (byte)(Dark / courses));
+            }
         }
 
         static float Share(Vector3 side, ref Dice dice) =>
