@@ -450,7 +450,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
     float shone = smoothstep(0.015, 0.08, Brightness(seen));
     shaped = mix(1.0, shaped, 0.2 + 0.8 * shone); // in the deepest shade nobody would see whom he fights
-    seen *= mix(shaped * mix(vec3(1.0), vec3(0.52, 0.66, 0.66), shone), vec3(1.0), max(even, smoke)); // lighter than rock and trees turf would be frosted
+    seen *= mix(shaped * mix(vec3(1.0), vec3(0.46, 0.53, 0.55), shone), vec3(1.0), max(even, smoke)); // lighter than rock and trees turf would be frosted
 #endif
     return mix(day, seen, night);
 }

@@ -39,6 +39,7 @@ public static class Time
     /// <summary>How long this frame has worked so far, in seconds. Long work goes on in the next one before anybody notices.</summary>
     public static double InFrame => RealNow - frameBegan;
 
+    /// <summary>Never begins anew: what was noted in an earlier world would seem to be of this frame.</summary>
     public static int Frame { get; private set; }
 
     public static DateTime UtcNow => provider.GetUtcNow().UtcDateTime;
@@ -74,7 +75,6 @@ public static class Time
         Scale = 1;
         Delta = UnscaledDelta = 0;
         Now = UnscaledNow = 0;
-        Frame = 0;
         ServerOffset = 0;
     }
 }

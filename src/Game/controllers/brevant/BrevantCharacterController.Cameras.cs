@@ -24,7 +24,8 @@ public partial class BrevantCharacterController
         base.UpdateCameras(character);
         if (FollowingCamera is not { } camera)
             return;
-        var opponent = FindOpponentToSee();
+        // Whoever swims away looks where he is going, not at those on the shore.
+        var opponent = character.MovementState.Has(MovementState.IsUnderWater) ? null : FindOpponentToSee();
         var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _choice.Foe || !IsHarmless(opponent)));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || opponent == _choice.Foe)

@@ -320,7 +320,7 @@ public partial class PlayerCharacterController
     /// </summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
         IsGameInFight(chosen)
-        || !(chosen == _choice.Foe && _choice.IsFresh)
+        || !(chosen == _choice.Foe && _choice is { IsFresh: true, IsPlayers: true })
         && !IsHunting(chosen)
         && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp && !IsHuntingFriend(chosen))
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
