@@ -39,17 +39,10 @@ public partial class LanRpgNetworkManager
         };
         var map = GameInstance.MapInfos.GetValueOrDefault(message.map ?? "");
         var text = TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(message.name), map?.Title ?? "");
-        Tell(text);
+        ClientGenericActions.Record(text);
         if (message.news == HostNews.TakesAlong && map is not null)
             ClientGenericActions.TakenAlong(map, text);
     }
-
-    private static void Tell(string text) => ClientGenericActions.ClientReceiveChatMessage(new()
-    {
-        channel = ChatChannel.System,
-        message = text,
-        timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
-    });
 
     private async Task Arrive()
     {
@@ -62,7 +55,7 @@ public partial class LanRpgNetworkManager
     {
         await Arrive();
         if (!FindGuests().Any() && WhereFriendsJoin is { } text)
-            Tell(text);
+            ClientGenericActions.Record(text);
     }
 
     private void Introduce(long connectionId, string name)

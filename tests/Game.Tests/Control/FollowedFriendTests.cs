@@ -33,6 +33,24 @@ public sealed class FollowedFriendTests : ControlTest
         void Hear(UIFormatKeys key, string[] words) => told.Add(words[0]);
     }
 
+    [Fact]
+    public void She_doesnt_walk_with_a_friend_into_what_would_kill_her()
+    {
+        var (bob, guard) = Meet();
+        bob.Teleport(new Vector3(0, 0, 3), Quaternion.Identity, false);
+        Step(5);
+        Controller.GoAfter(bob);
+        bob.PointClickMovement(guard.EntityTransform.Position);
+        for (var i = 0; i < 200; i++)
+        {
+            if (Vector3.Distance(bob.EntityTransform.Position, guard.EntityTransform.Position) < guard.CharacterDatabase.VisualRange)
+                guard.SetTargetEntity(bob);
+            Step(1);
+        }
+        Assert.InRange(bob.EntityTransform.Position.Z, 17, 21);
+        Assert.InRange(Ann.EntityTransform.Position.Z, 1, 20 - guard.CharacterDatabase.VisualRange);
+    }
+
     private (PlayerCharacterEntity Friend, BaseMonsterCharacterEntity Foe) Meet()
     {
         var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 30), player => (player.Id, player.DataId, player.CurrentHp) = ("bob", Class.DataId, 100));

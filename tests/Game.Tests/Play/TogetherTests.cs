@@ -169,12 +169,30 @@ public sealed class TogetherTests : TogetherTest
         // So does the host, who would take him along.
         var host = (BasePlayerCharacterEntity)Hero;
         Assert.NotEqual(BaseGameNetworkManager.CurrentMapInfo.Id, host.RespawnMapName);
-        host.CurrentHp = 0;
-        host.ValidateRecovery(EntityInfo.Empty);
-        GameInstance.ServerCharacterHandlers.Respawn(0, host);
-        Assert.False(host.IsWarping);
-        Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo.StartPosition, host.EntityTransform.Position), 0, 3);
-        Assert.True(Vector3.Distance(guest.Character.EntityTransform.Position, host.EntityTransform.Position) > 1, "they stand in each other");
+        // Both at once, whoever is first and whichever way he looks.
+        for (var turn = 0; turn < 360; turn += 90)
+        {
+            BasePlayerCharacterEntity[] fallen = turn % 180 == 0 ? [host, guest.Character] : [guest.Character, host];
+            foreach (var player in fallen)
+            {
+                player.Teleport(player.EntityTransform.Position + new Vector3(12, 0, 0), Angles.FromEuler(0, turn, 0), false);
+                player.CurrentHp = 0;
+                player.ValidateRecovery(EntityInfo.Empty);
+            }
+            Pass(1);
+            foreach (var player in fallen)
+                GameInstance.ServerCharacterHandlers.Respawn(0, player);
+            Pass(0.4);
+            Assert.False(host.IsWarping);
+            Assert.All(fallen, player => Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo.StartPosition, player.EntityTransform.Position), 0, 4));
+            Assert.True(Vector3.Distance(guest.Character.EntityTransform.Position, host.EntityTransform.Position) > 1, $"they stand in each other, turned by {turn}");
+        }
+
+        void Pass(double seconds)
+        {
+            var end = Time.Now + seconds;
+            Until(() => Time.Now > end, "time stands still");
+        }
 
         List<CharacterItem> Stored() => Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, "Bob"));
     }

@@ -115,6 +115,10 @@ public class OtherPlayerTests : ScreenTest
         Assert.NotNull(Saying("You changed your offer: both lock again."));
         Click("Lock my offer");
         Step(3);
+        bob.Dealing.CallServerSetDealingGold(40); // he takes back that he agrees
+        StepUntil(() => Saying("Bob wants another look: both lock again.") is not null, "nobody says why the locks are open");
+        Click("Lock my offer");
+        Step(3);
         bob.Dealing.CallServerLockDealing();
         Step(3);
         Click("Agree");
@@ -899,6 +903,18 @@ public class OtherPlayerTests : ScreenTest
         Assert.InRange(Vector3.Dot(way, bob.EntityTransform.Forward), -0.8f, 0.8f);
     }
 
+    [Fact]
+    public void WhoFollowsAFriendSeesWhereHeGoes()
+    {
+        Meet();
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).GoAfter(bob);
+        Step(60); // he stands there for a while first
+        var way = -Camera.Main!.Transform.Forward with { Y = 0 };
+        bob.Teleport(Errand.FindGround(Hero.EntityTransform.Position + way * 25), Hero.EntityTransform.Rotation, false);
+        Step(90);
+        Assert.True(Vector3.Dot(Camera.Main.Transform.Forward, Hero.EntityTransform.Forward) > 0.5f, "she runs towards the camera");
+    }
+
     // However near he is, and also where she stood beside him a moment ago.
     [Theory]
     [InlineData(false)]
@@ -1221,6 +1237,8 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         EndSafeAreas();
         Step(40);
+        var recorded = new List<string>();
+        ClientGenericActions.onClientReceiveChatMessage += message => recorded.Add(message.message!);
         var plate = bob.UICharacterEntity!.uiGageHp.imageGage!;
         var friendly = plate.Colour;
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
@@ -1260,6 +1278,7 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.NotNull(Saying("You have won"));
         Assert.NotNull(Saying("Duel with Bob"));
+        Assert.Equal(["Duel with Bob: You have won"], recorded);
         Assert.Null(((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SelectedEntity); // or his plate would come back
 
         Step(10, 0.1);

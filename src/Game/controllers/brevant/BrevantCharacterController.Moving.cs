@@ -54,6 +54,7 @@ public partial class BrevantCharacterController
         base.GoAfter(friend);
         BeLed(friend.EntityTransform.Position);
         _sentFor = null; // he doesn't stay there
+        _comesToHelp = IsBeset(friend);
         _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
     }
 

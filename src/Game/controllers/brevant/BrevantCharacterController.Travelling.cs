@@ -46,6 +46,7 @@ public partial class BrevantCharacterController
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private int _hunted; // the last kind; no lesson has to teach that
+    private bool _comesToHelp; // a friend who fought already when the player set out to him
 
     private bool IsBeingLed => _isLed && _destination is null
         && (_fetched is not null ? _fetched.Exists() && SelectedGameEntity == _fetched && _isFollowingTarget
@@ -144,8 +145,7 @@ public partial class BrevantCharacterController
         movement.Functions.GoAround(homes);
     }
 
-    // A friend who fights needs him there, and knows whom he fights.
-    private bool IsComingToHelp => TryGetDoActionEntity<BasePlayerCharacterEntity>(out var friend) && IsBeset(friend);
+    private bool IsFriendBeset => TryGetDoActionEntity<BasePlayerCharacterEntity>(out var friend) && IsBeset(friend);
 
     private void LookOut()
     {
@@ -165,10 +165,13 @@ public partial class BrevantCharacterController
             StopToFight();
             return;
         }
-        var mayBeStopped = !IsGettingAway && !IsHuntedFromAfar && !IsComingToHelp;
+        // A friend who fights needs him there, but only who has set out since then knows with whom.
+        var isFriendBeset = IsFriendBeset;
+        var mayBeStopped = !IsGettingAway && !IsHuntedFromAfar && !(isFriendBeset && _comesToHelp);
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
+            : isFriendBeset ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward)
             : FindDanger(character);
         if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
@@ -205,7 +208,14 @@ public partial class BrevantCharacterController
 
     private bool SeesWay(BaseMonsterCharacterEntity foe) =>
         PlayingCharacterEntity?.ActiveMovement is not CharacterControllerEntityMovement movement
-        || movement.Functions.PassesWithin(foe.EntityTransform.Position, foe.CharacterDatabase.VisualRange);
+        || movement.Functions.PassesWithin(foe.EntityTransform.Position, foe.CharacterDatabase.VisualRange)
+        || IsTooStrong(foe) && IsFriendNearing(foe);
+
+    // The way to him ends beside him, and he walks on. Whom both can fight they fight together.
+    private bool IsFriendNearing(BaseMonsterCharacterEntity foe) =>
+        TryGetDoActionEntity<BasePlayerCharacterEntity>(out var friend)
+        && friend.MovementState.HasFlag(MovementState.Forward)
+        && Vector3.Distance(friend.EntityTransform.Position + friend.EntityTransform.Forward * FewSteps, foe.EntityTransform.Position) < foe.CharacterDatabase.VisualRange;
 
     private bool MayKill(BaseMonsterCharacterEntity foe) => _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe);
 

@@ -24,7 +24,7 @@ public static class StandingPlace
     /// <summary>The place itself, if there is room.</summary>
     public static Vector3 Find(Vector3 place)
     {
-        if (MapPlane.IsFlat || IsFree(place))
+        if (IsFree(place))
             return place;
         for (var away = 0f; away <= Farthest; away += BetweenTries)
         {
@@ -38,8 +38,8 @@ public static class StandingPlace
         return place;
     }
 
-    private static bool IsFree(Vector3 place) =>
-        Physics.OverlapBox(place + middle, half, Quaternion.Identity, met, Solids, Triggers.Ignore) == 0 && !IsClosedIn(place);
+    public static bool IsFree(Vector3 place) =>
+        MapPlane.IsFlat || Physics.OverlapBox(place + middle, half, Quaternion.Identity, met, Solids, Triggers.Ignore) == 0 && !IsClosedIn(place);
 
     // From outside, because one looks through walls from within. Whoever is in his own hut has closed the door himself.
     private static bool IsClosedIn(Vector3 place)

@@ -74,6 +74,14 @@ public static partial class ClientGenericActions
     /// <summary>Something that he may read when he has time. It stands with the other news.</summary>
     public static void Note(string text) => onNote?.Invoke(text);
 
+    /// <summary>Something that he may look up later. It stands in the chat.</summary>
+    public static void Record(string text) => ClientReceiveChatMessage(new()
+    {
+        channel = ChatChannel.System,
+        message = text,
+        timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
+    });
+
     public static void ClientReceiveGameMessage(UITextKeys message)
     {
         if (message != UITextKeys.NONE)

@@ -68,13 +68,14 @@ public abstract partial class BaseGameNetworkManager
         var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>()
             .Where(player => player != mover).Select(player => player.EntityTransform.Position).ToArray();
         var place = wanted;
-        for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
+        for (var i = 1; i <= Tries && people.Any(other => MapPlane.Along(other - place).Length() < Apart); i++)
         {
             // One to the right, one to the left, two to the right... then the next row ahead.
             var (row, seat) = Math.DivRem(i, InRow);
             var aside = (seat + 1) / 2 * (seat % 2 == 0 ? -1 : 1);
             var beside = wanted + Vector3.Transform(new Vector3(aside, 0, row) * Shoulders, facing);
-            if (Navigation.NearestPoint(beside, Apart / 2, out var ground))
+            // From where he can't stand he would be put back among the others.
+            if (Navigation.NearestPoint(beside, Apart / 2, out var ground) && StandingPlace.IsFree(ground))
                 place = ground;
         }
         return place;

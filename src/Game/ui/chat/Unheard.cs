@@ -21,12 +21,7 @@ public sealed class Unheard : Component
         if (Time.UnscaledNow < next || GameInstance.PlayingCharacterEntity is not { } player || player.FindListeners().Count > 0)
             return;
         next = Time.UnscaledNow + Pause;
-        ClientGenericActions.ClientReceiveChatMessage(new()
-        {
-            channel = ChatChannel.System,
-            message = LocalizeManager.Instance.GetText("TEXT_NOBODY_NEAR"),
-            timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
-        });
+        ClientGenericActions.Record(LocalizeManager.Instance.GetText("TEXT_NOBODY_NEAR"));
     }
 
     private void Note(ChatMessage message) =>

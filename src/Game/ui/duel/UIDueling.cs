@@ -112,6 +112,10 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             line.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Data?.Title ?? "");
     }
 
+    // The words over the picture are gone soon, and whoever has just fallen may not look there.
+    private void Record(string result) => ClientGenericActions.Record(
+        $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Markup.Neutralize(Data?.Title ?? ""))}: {LocalizeManager.Instance.GetText(result)}");
+
     private static bool IsGettingUp => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Dueling.IsGettingUp;
 
     private static void Show(UITimer? timer, float seconds)
@@ -127,9 +131,16 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         uiTimerDuelingTime?.GameObject.SetActive(false);
         uiAnotherLife?.GameObject.SetActive(false);
         if (loser.Exists())
-            (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
+        {
+            var hasLost = loser == GameInstance.PlayingCharacterEntity;
+            (hasLost ? onLose : onWin).Invoke();
+            Record(hasLost ? "TEXT_DUEL_LOST" : "TEXT_DUEL_WON");
+        }
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })
+        {
             onDraw.Invoke();
+            Record("TEXT_DUEL_DRAW");
+        }
         if (GameInstance.PlayingCharacterEntity is { Dueling.IsBrokenOff: true })
             onBrokenOff.Invoke();
         if (loser.Exists() && loser is { IsInSafeArea: true })

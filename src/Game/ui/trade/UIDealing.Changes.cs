@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 // Whoever has locked his offer has agreed to what the other gave then. If that becomes something else, it is marked until he locks again.
@@ -10,9 +12,10 @@ public partial class UIDealing
 
     private enum Change
     {
-        None, // somebody has only taken back that he agrees
+        None, // the player has only taken back that he agrees
         Own,
         Others,
+        OthersDoubt, // he has only taken back that he agrees
     }
 
     // The locks open right after it.
@@ -22,7 +25,7 @@ public partial class UIDealing
 
     private void NoteOwnGold(int gold) => lastChange = gold == DealingGold ? Change.None : Change.Own;
 
-    private void NoteOthersGold(int gold) => lastChange = gold == AnotherDealingGold ? Change.None : Change.Others;
+    private void NoteOthersGold(int gold) => lastChange = gold == AnotherDealingGold ? Change.OthersDoubt : Change.Others;
 
     private void Remember()
     {
@@ -39,6 +42,10 @@ public partial class UIDealing
         isReopened = true;
         ShowOther();
     }
+
+    // Nothing is marked then, and the window would look as if he had never locked.
+    private void TellOfDoubt() =>
+        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DOUBT"), Markup.Neutralize(Data?.Title ?? "")));
 
     private void Forget()
     {

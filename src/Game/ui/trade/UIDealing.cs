@@ -77,7 +77,9 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>, I
                 break;
             case DealingState.Dealing:
                 onStateChangeToDealing.Invoke();
-                if (wasLocked && lastChange != Change.None)
+                if (wasLocked && lastChange == Change.OthersDoubt)
+                    TellOfDoubt();
+                else if (wasLocked && lastChange != Change.None)
                 {
                     (lastChange == Change.Own ? onLockOpenedByPlayer : onLockOpened).Invoke();
                     MarkChanges();

@@ -68,10 +68,6 @@ public sealed class PartyNews : Component
     // Within it both count.
     private static int FindReach() => (int)Math.Min(GameInstance.Singleton.partyShareExpDistance, GameInstance.Singleton.partyShareItemDistance);
 
-    private static void Say(string key, string name = "") => ClientGenericActions.ClientReceiveChatMessage(new()
-    {
-        channel = ChatChannel.System,
-        message = TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(name)),
-        timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
-    });
+    private static void Say(string key, string name = "") =>
+        ClientGenericActions.Record(TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(name)));
 }
