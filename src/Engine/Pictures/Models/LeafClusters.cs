@@ -16,6 +16,7 @@ internal sealed class LeafClusters
     private const float NearHeaped = 0.55f;
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float LargeNear = 0.45f;
+    private const float Hanging = 1.5f; // as high as that for its width, few facets would end above its lowest leaves
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Buried = 0.28f; // of the other's size
     private const float Steepest = 0.15f; // up for each outward, that a leaf looks
@@ -95,7 +96,7 @@ internal sealed class LeafClusters
 
     private void AddHeart()
     {
-        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > LargeNear ? 2 : isMiddle && half.X < Large ? 0 : 1);
+        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && (isOfGiant ? half.Y > Hanging * half.X : Math.Max(half.X, half.Y) > LargeNear) ? 2 : isMiddle && half.X < Large ? 0 : 1);
         var points = ShapeHeart(ball);
         foreach (var face in ball.Faces)
         {
