@@ -11,9 +11,10 @@ internal sealed class LeafClusters
     private const float Cover = 1.7f; // how far leaves overlap
     private const float FarCover = 1.35f; // between which one sees its heart from afar
     private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
-    private const float Within = 0.84f; // how large its heart is
-    private const float Crease = 0.95f; // how near to the leaves in a crease it may come: farther in, those beside it would hover around a bald ball
+    private const float Within = 0.9f; // how large its heart is
+    private const float Crease = 0.98f; // how near to the leaves in a crease it may come: farther in, those beside it would hover around a bald ball
     private const float NearHeaped = 0.55f;
+    private const float Fullest = 0.92f; // what is left of it at least: one crease would draw in all of its few facets
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float LargeNear = 0.45f;
     private const float Hanging = 1.5f; // as high as that for its width, few facets would end above its lowest leaves
@@ -135,7 +136,7 @@ internal sealed class LeafClusters
                 (way, place) = (way + ball.Points[corner], place + points[corner]);
             var share = At(Vector3.Normalize(way)).Length() * Crease * corners.Length / place.Length();
             foreach (var corner in corners)
-                shares[corner] = Math.Min(shares[corner], share);
+                shares[corner] = Math.Clamp(share, Fullest, shares[corner]);
         }
     }
 
