@@ -215,8 +215,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
         (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
         // Another grass stands between them in a few clumps, dark and high. All of one kind would still be a carpet.
-        var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.6f, 0.635f, Patches(spot, 3.2f, 1.1f, Pattern.Sedge));
-        (colour, grown) = (Colour.Mix(colour, moss * relief, 0.65f * sedge), Math.Max(grown, sedge));
+        var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.565f, 0.6f, Patches(spot, 3.2f, 1.1f, Pattern.Sedge));
+        (colour, grown) = (Colour.Mix(colour, moss * relief, 0.8f * sedge), Math.Max(grown, sedge));
         // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
         // thin before the border and stands in tufts behind it, or it would be cut off.
         var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
@@ -230,7 +230,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (region.isBarren && !IsCharred(region) && !IsSnow(region))
         {
             // Between its stones worn turf has held on, in patches that one walks across. Without them a hill would be a sheet of leather.
-            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.08f * slope) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
+            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.17f * slope) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
             colour = Colour.Mix(colour, wornTurf * relief, 0.7f * held);
             grown = Math.Max(grown, held * (0.42f + 0.45f * ClumpShare(ClumpsAt(spot))));
         }
