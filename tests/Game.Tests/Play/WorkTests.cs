@@ -37,6 +37,41 @@ public sealed class WorkTests : PlayTest
         Assert.Equal(0, MapPlane.Along(Hero.EntityTransform.Position - place).Length(), 0.5f);
     }
 
+    [Fact]
+    public void OnePressFellsATreeUnlessThePlayerWalksOff()
+    {
+        var (tree, _) = BeginToFell(isAutomatic: false);
+        var (place, rotation) = (Hero.EntityTransform.Position, Hero.EntityTransform.Rotation);
+        LookAway();
+        Hold(Key.V, 1);
+        for (var blow = 0; blow < 3; blow++)
+        {
+            var life = tree.CurrentHp;
+            StepUntil(() => tree.CurrentHp < life, $"he stops after blow {blow}", 5);
+        }
+        LookAway();
+        Hold(Key.V, 1);
+        tree.CurrentHp = 1;
+        StepUntil(() => tree.IsHideOrDead(), "he leaves it standing", 5);
+
+        void LookAway()
+        {
+            Hold(Key.A, 8);
+            Step(10);
+            Hero.Teleport(place, rotation, false);
+            var life = tree.CurrentHp;
+            Step(60);
+            Assert.Equal(life, tree.CurrentHp);
+        }
+
+        static void Hold(Key key, int frames)
+        {
+            Keyboard.Set(key, true);
+            Step(frames);
+            Keyboard.Set(key, false);
+        }
+    }
+
     private (HarvestableEntity Tree, CharacterItem Axe) BeginToFell(bool isAutomatic)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

@@ -47,6 +47,19 @@ public class PromotionTests : ScreenTest
         Press(Key.M);
         Step(10);
 
+        // Nor in a talk, whichever comes first.
+        TalkTo("Odo");
+        TutorialManager.Instance.ShowPomotionPopup().Forget();
+        Step(600);
+        Assert.False(PromotionPopup.Instance.Exists());
+        NpcDialogPopup.Instance!.Close();
+        StepUntil(() => PromotionPopup.Instance.Exists(), "it doesn't come after the talk");
+        TalkTo("Odo");
+        Step(2);
+        Assert.False(PromotionPopup.Instance.Exists());
+        NpcDialogPopup.Instance!.Close();
+        Step(10);
+
         // He may be quicker than the shop.
         TutorialManager.Instance.ShowPomotionPopup().Forget();
         Press(Key.M);

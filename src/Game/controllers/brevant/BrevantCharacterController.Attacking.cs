@@ -40,6 +40,13 @@ public partial class BrevantCharacterController
         }
         _destination = null;
         _isLed = false; // it's the blow that ends his way
+        // A tree takes many blows, and one press is for all of them, as a click is.
+        if (enemy is null && !IsShoulderViewEnabled && ReadMoveDirection() == Vector3.Zero && FindWorkBefore(out _) is { } work)
+        {
+            SelectedEntity = work;
+            Follow(work, TargetActionType.Attack);
+            return;
+        }
         Stop();
         if (enemy is null)
         {
@@ -204,7 +211,7 @@ public partial class BrevantCharacterController
             _strikesUntil = PressTime + PressLasts;
     }
 
-    // A tree takes many blows.
+    // After steps the held key goes on with it.
     private void WorkOn()
     {
         if (!PlayingCharacterEntity!.IsBusyFor(null) && ReadMoveDirection() == Vector3.Zero && IsBeforeWork(out _))

@@ -128,8 +128,10 @@ public partial class BrevantCharacterController
         TellWhatItTakes(struck);
     }
 
-    /// <summary>Whether a blow would hit what the weapon in hand works on, and what else it would hit.</summary>
-    private bool IsBeforeWork(out HarvestableEntity? other)
+    private bool IsBeforeWork(out HarvestableEntity? other) => FindWorkBefore(out other) is not null;
+
+    /// <summary>What a blow would hit that the weapon in hand works on, and what else it would hit.</summary>
+    private HarvestableEntity? FindWorkBefore(out HarvestableEntity? other)
     {
         var character = PlayingCharacterEntity!;
         var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
@@ -143,10 +145,10 @@ public partial class BrevantCharacterController
                 || !character.IsPositionInFov(BlowFov, harvestable.EntityTransform.Position))
                 continue;
             if (Tools.IsFor(harvestable, weaponType))
-                return true;
+                return harvestable;
             other = harvestable;
         }
-        return false;
+        return null;
     }
 
     private void TellWhatItTakes(HarvestableEntity harvestable)

@@ -152,13 +152,21 @@ public partial class TutorialManager
     {
         if (Level < LevelOfPromotion)
             return;
-        await Wait.Until(() => instance != this || Unasked.MayOpen && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true });
+        await Wait.Until(() => instance != this || MayOffer);
         if (instance != this || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         popup?.MakeWay(); // the player may have opened something while it was fetched
         await Wait.Until(() => !popup.Exists());
     }
+
+    // All at the same moment: whoever stood about a while ago may be in a talk by now.
+    private bool MayOffer =>
+        freeMoment.IsIdle
+        && Unasked.MayOpen
+        && Panel is not { IsHeld: true }
+        && DialogueSystemPopup.Instance is null
+        && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true };
 
     private bool HasRested(Quest? lesson) =>
         quietUntil == Over
@@ -169,7 +177,7 @@ public partial class TutorialManager
     private async Task OfferLater(TutorialPanel panel)
     {
         var time = Time.Now + BeforeOffers;
-        await Wait.Until(() => IsOver(panel) || Time.Now >= time && freeMoment.IsIdle);
+        await Wait.Until(() => IsOver(panel) || Time.Now >= time);
         if (!IsOver(panel))
             await ShowPomotionPopup();
     }
