@@ -52,7 +52,7 @@ internal sealed class Errands(Func<BasePlayerCharacterEntity> player, Action<Npc
         if (answers[^1] == NpcDialog.QUEST_ACCEPT_MENU_INDEX)
             Do(Player.Quests[^1]);
         else
-            Player.NonEquipItems.Clear();
+            EmptyBag();
         return true;
     }
 
@@ -77,12 +77,25 @@ internal sealed class Errands(Func<BasePlayerCharacterEntity> player, Action<Npc
         return null;
     }
 
+    // Of what he was given. What somebody farther away waits for stays.
+    private void EmptyBag()
+    {
+        Player.NonEquipItems.Clear();
+        foreach (var errand in Player.Quests.Where(errand => !errand.isComplete))
+            Fetch(errand);
+    }
+
+    private void Fetch(CharacterQuest errand)
+    {
+        foreach (var task in errand.GetQuest()!.GetTasks(errand.randomTasksIndex).Where(task => task.taskType == QuestTaskType.CollectItem))
+            Player.IncreaseItems(CharacterItem.Create(task.itemAmount.item!, 1, task.itemAmount.amount));
+    }
+
     private void Do(CharacterQuest errand)
     {
+        Fetch(errand);
         foreach (var task in errand.GetQuest()!.GetTasks(errand.randomTasksIndex))
         {
-            if (task.taskType == QuestTaskType.CollectItem)
-                Player.IncreaseItems(CharacterItem.Create(task.itemAmount.item!, 1, task.itemAmount.amount));
             if (task.taskType != QuestTaskType.KillMonster)
                 continue;
             var beast = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(beast => beast.CharacterDatabase == task.monsterCharacterAmount.monster);

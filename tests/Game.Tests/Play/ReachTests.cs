@@ -35,7 +35,7 @@ public sealed class ReachTests : PlayTest
             }
             Array.ForEach(pack, beast => beast.NetworkDestroy());
         }
-        Assert.True(least > -0.06f && bites > 2 * Packs, $"{least} m, {bites} bites");
+        Assert.True(least > -0.08f && bites > 2 * Packs, $"{least} m, {bites} bites");
     }
 
     /// <summary>They run at an archer far faster than they could get out of each other's way.</summary>

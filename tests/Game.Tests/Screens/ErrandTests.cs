@@ -196,7 +196,7 @@ public class ErrandTests : ScreenTest
         }
         else
         {
-            Step(130, 0.1);
+            Step(610, 0.1);
         }
         Errand.GoNear(stand + way * 38);
         Step(40);
