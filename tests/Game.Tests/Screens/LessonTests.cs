@@ -104,7 +104,7 @@ public class LessonTests : ScreenTest
     {
         Enter("[1,2,3,4,5,6]", bea => bea.Level = 7);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody sends her", 150);
-        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, -60), Quaternion.Identity, true);
         EndSafeAreas();
         Bring("Bob").Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Hero.Dueling.CallServerAcceptDuelingRequest();
