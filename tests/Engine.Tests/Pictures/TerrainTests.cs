@@ -535,33 +535,6 @@ public class TerrainTests : ContentTest
         Assert.True(seen > 20);
     }
 
-    [Theory]
-    [InlineData(0.7f, false)]
-    [InlineData(2, true)]
-    public void Nobody_runs_through_a_stone_that_is_higher_than_a_knee(float scale, bool isSolid)
-    {
-        Open(
-            ("Stone", """
-                definition Model
-                shapes:
-                  - { kind: Rock, at: 0 0.25 0, size: 0.8 0.5 0.8 }
-                """),
-            ("Meadow", FormattableString.Invariant($$"""
-                definition Terrain
-                size: 60 60
-                hills: 0
-                rim: 0
-                rimWidth: 0
-                plants:
-                  - { models: [@Stone], count: 4, apart: 5, scale: {{scale}} {{scale}} }
-                """)));
-        var meadow = Assets.Load<Terrain>("Meadow")!;
-        new GameObject("Ground").Add<TerrainCollider>().Terrain = meadow;
-        var stones = meadow.plants[0].Grow(meadow, 0).Select(stone => stone.Position).ToList();
-        Assert.NotEmpty(stones);
-        Assert.All(stones, stone => Assert.Equal(isSolid, Physics.Raycast(stone + new Vector3(-2, 0.2f, 0), Vector3.UnitX, 4, out _)));
-    }
-
     [Fact]
     public void What_fills_a_bare_land_can_stand_before_the_rest_in_its_file()
     {

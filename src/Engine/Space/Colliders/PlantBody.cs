@@ -17,7 +17,6 @@ internal sealed class PlantBody
     // A bough stops arrows, but nobody gets caught in a tree that may have vanished before his lens.
     private const float ThickestBough = 0.2f;
     private const float Upright = 0.85f;
-    private const float Knee = 0.5f;
 
     private readonly Mesh? rock;
     private readonly List<(Ring Low, Ring High, float Radius)> stems = [];
@@ -29,7 +28,7 @@ internal sealed class PlantBody
     {
         (this.trunkRadius, height) = (trunkRadius, model.Mesh.Centre.Y * 2);
         var shapes = model.AllShapes.ToArray();
-        if (IsRock(model))
+        if (shapes.All(shape => shape is { grown: false, kind: Pictures.ShapeKind.Rock or Pictures.ShapeKind.Box or Pictures.ShapeKind.Tube or Pictures.ShapeKind.Ball }))
         {
             rock = model.Mesh;
             return;
@@ -48,23 +47,6 @@ internal sealed class PlantBody
                     stems.Add((low, high, radius));
             }
         }
-    }
-
-    /// <summary>Whether any of its stones may be.</summary>
-    public static bool MayBeInTheWay(Model model, float scale) => model.Mesh.IsStony && (model.Mesh.Centre.Y + model.Mesh.HalfSize.Y) * scale > Knee && IsRock(model);
-
-    /// <summary>A stone that is higher than a knee above its ground.</summary>
-    public bool IsInTheWay(Terrain terrain, in Matrix4x4 stand)
-    {
-        if (rock is null)
-            return false;
-        foreach (ref readonly var corner in rock.Vertices.AsSpan(0, rock.VertexCount))
-        {
-            var place = Vector3.Transform(corner.Position, stand);
-            if (place.Y - terrain.HeightAt(place.X, place.Z) > Knee)
-                return true;
-        }
-        return false;
     }
 
     public void Add(GameObject plant, Matrix4x4 stand)
@@ -101,9 +83,6 @@ internal sealed class PlantBody
             part.LetsWalkersPass = !isLying && part.Radius < ThickestBough && (to - from).Normalized().Y < Upright;
         }
     }
-
-    private static bool IsRock(Model model) => model.AllShapes.All(shape =>
-        shape is { grown: false, kind: Pictures.ShapeKind.Rock or Pictures.ShapeKind.Box or Pictures.ShapeKind.Tube or Pictures.ShapeKind.Ball });
 
     // Stones on a slope rise with it while their sides stay upright, which no turn can do.
     private static bool IsAslant(in Matrix4x4 stand)

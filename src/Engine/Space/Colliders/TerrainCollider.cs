@@ -102,8 +102,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
-            var isStrewn = plants.trunk <= 0; // over these one steps, unless chance has made one large
-            if (isStrewn && !plants.models.Exists(model => PlantBody.MayBeInTheWay(model, plants.scale.Y)))
+            if (plants.trunk <= 0)
                 continue;
             // Whoever looks at the land keeps before its rock as before the land itself.
             var layer = trunkLayer > 0 && !plants.isBedrock ? trunkLayer : GameObject.Layer;
@@ -111,7 +110,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             var (poses, bodies) = (new PlantPoses(terrain, plants), plants.models.ConvertAll(model => new PlantBody(model, plants.trunk)));
             foreach (var grown in plants.Grow(terrain, i))
             {
-                if (poses.Find(grown) is not var (place, stand, _) || isStrewn && !bodies[place.Model].IsInTheWay(terrain, stand))
+                if (poses.Find(grown) is not var (place, stand, _))
                     continue;
                 var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
                 if (!plants.isBedrock)
