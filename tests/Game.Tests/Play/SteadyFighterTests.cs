@@ -182,10 +182,11 @@ public sealed class SteadyFighterTests : PlayTest
         }
     }
 
+    // He also waits for whom a trunk hides by half.
     private bool IsHidden()
     {
         var (from, way) = (Hero.OpponentAimTransform.Position, foe.OpponentAimTransform.Position - Hero.OpponentAimTransform.Position);
         var cover = GameInstance.Singleton.MixWithAttackObstacleLayers(1 << GameInstance.Singleton.harvestableLayer);
-        return Engine.Space.Physics.Raycast(from, way.Normalized(), way.Length(), out _, cover, Engine.Space.Triggers.Ignore);
+        return Engine.Space.Physics.SphereCast(from, 0.5f, way.Normalized(), way.Length(), new Engine.Space.Hit[1], cover, Engine.Space.Triggers.Ignore, inside: true) > 0;
     }
 }
