@@ -566,7 +566,8 @@ public class QuestScreenTests : ScreenTest
         var left = Drop(Hero.Id, 4);
         Step(60);
         Assert.Equal(left.EntityTransform.Position, First<QuestDistance>().Place);
-        left.NetworkDestroy();
+        foreach (var drop in Scenes.FindAll<ItemDropEntity>().Where(drop => drop.Looters.Contains(Hero.Id)))
+            drop.NetworkDestroy(); // a rooster that fought her may have left something, too
         StepUntil(() => First<QuestDistance>().Sign?.GameObject.Get<MonsterCharacterEntity>() is not null, "nothing leads to the next beast");
 
         ItemDropEntity Drop(string looter, float away) => ItemDropEntity.Drop(
