@@ -542,7 +542,6 @@ public class ErrandTests : ScreenTest
         StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("Honey")) > 0, "he can't take it");
     }
 
-    /// <summary>A guest hears of the next map while the last one still stands around him.</summary>
     /// <summary>People turn round, boxes don't.</summary>
     [Theory]
     [InlineData("WishBox", 0)]
@@ -564,6 +563,7 @@ public class ErrandTests : ScreenTest
         Assert.True(Vector3.Dot(place.Normalized(), Hero.EntityTransform.Forward) < -0.7f);
     }
 
+    /// <summary>A guest hears of the next map while the last one still stands around him.</summary>
     [Fact]
     public void WhoArrivesSomewhereIsNotLedToWhereThingsWereBefore()
     {

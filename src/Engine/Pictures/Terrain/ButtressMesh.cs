@@ -14,7 +14,6 @@ internal sealed class ButtressMesh
     private const float Narrow = 1.2f; // metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
-    private const float Leaning = 0.95f; // how upright it is: a dark upright strip is a cleft, a slanting one would be the stroke of a pen
     private const float Grown = 0.85f; // of all ledges
     private const float AtFoot = 0.74f;
     private const float AtTop = 1.16f;
@@ -204,17 +203,6 @@ internal sealed class ButtressMesh
         return area.Length() / longest;
     }
 
-    private static bool IsLeaning(List<Vector3> face)
-    {
-        var longest = Vector3.Zero;
-        for (var i = 0; i < face.Count; i++)
-        {
-            var edge = face[(i + 1) % face.Count] - face[i];
-            longest = edge.LengthSquared() > longest.LengthSquared() ? edge : longest;
-        }
-        return Math.Abs(longest.Y) < Leaning * longest.Length();
-    }
-
     private static Vector3 MiddleOf(List<Vector3> face) => face.Aggregate(Vector3.Add) / face.Count;
 
     private bool IsBuried(List<Vector3> face) => face.TrueForAll(corner => corner.Y < terrain.HeightAt(corner.X, corner.Z) - Deep);
@@ -224,7 +212,7 @@ internal sealed class ButtressMesh
         var cover = CoverOf(whole, middle);
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
         var turned = Turned * Vector3.Dot(whole.Normal, aside);
-        if (whole.IsSmall || (turned > 0 || IsLeaning(whole.Corners)) && WidthOf(whole.Corners) < Narrow)
+        if (whole.IsSmall || turned > 0 && WidthOf(whole.Corners) < Narrow)
             turned *= OfEdge;
         var stone = terrain.ButtressColour(whole.Stone.Heart) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + turned);
         if (cover is not { IsSnow: false })
