@@ -160,6 +160,8 @@ public class DropTests : VillageTest
         Ann.Quests = [new() { dataId = first.DataId }, new() { dataId = second.DataId }];
         Ann.NonEquipItems = [CharacterItem.Create(Fist, 1, owned)];
         Assert.Same(isTold ? second : null, SharedGoods.FindLoser(Ann, first));
+        Assert.Null(SharedGoods.FindShared(Ann, Ann.Quests[0]));
+        Assert.Equal(owned < 11 ? (first, owned, 11) : null, SharedGoods.FindShared(Ann, Ann.Quests[1]));
 
         Quest Collect(string name, int amount) =>
             new() { Name = name, randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = amount } }] }] };

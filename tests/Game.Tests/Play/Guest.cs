@@ -215,6 +215,12 @@ public sealed class Guest
                 Errand.GoNear(friend.EntityTransform.Position);
                 task = "";
                 break;
+            case var work when work.StartsWith("seek ", StringComparison.Ordinal):
+                if (Hero.Quests.FirstOrDefault(quest => quest.GetQuest()?.Id == work[5..]) is not { } entry)
+                    break;
+                Errand.Go(Brevant.QuestPlaces.Of(entry));
+                task = "";
+                break;
             case var answer when answer.StartsWith("answer ", StringComparison.Ordinal):
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(byte.Parse(answer[7..], CultureInfo.InvariantCulture));
                 task = "";

@@ -34,4 +34,22 @@ public sealed class TogetherErrandTests : TogetherTest
 
         string Tell() => string.Join(' ', guest.Character!.Quests.Select(quest => $"{quest.GetQuest()?.Id} {quest.isComplete}"));
     }
+
+    /// <summary>From a few steps away he doesn't see any more that nobody is there.</summary>
+    [Fact]
+    public void AGuestWhoseFoeIsDeadIsLedToTheNextWithoutTurningRound()
+    {
+        Host();
+        var bob = Invite("Hunter", "Bob");
+        var start = Errand.FindGround(new Vector3(127, 0, 99));
+        bob.Character!.Teleport(start, Quaternion.Identity, true);
+        bob.Character.Quests.Add(new() { dataId = BaseGameData.MakeDataId("StrayForRhea") });
+        var home = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.GameObject.Name == "Stray").Transform.Position;
+        foreach (var stray in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => Vector3.Distance(beast.EntityTransform.Position, home) < 30))
+            stray.CurrentHp = 0;
+        Live(3);
+        bob.Tell("seek StrayForRhea");
+        Live(12);
+        Assert.InRange(MapPlane.Along(bob.Character.EntityTransform.Position - start).Length(), 25, 100);
+    }
 }

@@ -84,6 +84,8 @@ internal sealed partial class Album
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-many", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WheatForOdo", "HornsForRhea", "HidesForMira", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) })); Hero.IncreaseItems(Make("Hide", 6)); Step(60); }),
+        ("quests-shared", ShareHides),
+        ("quests-shared-story", () => { ShareHides(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(1)!.OnClickSelect(); }),
         ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; giveUp.AllowIf(false, "TEXT_QUEST_STAYS", Reason.Hint); }),
         ("off-dead", () => { Die(); PointAtOff("TEXT_NO_EMBER"); }),
         ("off-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); PointAtOff("TEXT_CHOOSE_TO_USE"); }),
@@ -414,6 +416,14 @@ internal sealed partial class Album
         Click(GenericLayoutPanel.Instance!.HomeButton!);
         StepUntil(() => Scenes.FindFirst<T>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no house");
         Step(30);
+    }
+
+    private static void ShareHides()
+    {
+        Hero.Quests = [];
+        Array.ForEach(["HidesForMira", "NoticeHides", "WheelForJoss"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) }));
+        Hero.IncreaseItems(Make("Hide", 6));
+        Step(60);
     }
 
     private static void TakeQuests()

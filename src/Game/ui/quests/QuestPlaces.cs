@@ -12,6 +12,9 @@ internal sealed class QuestPlaces : IGoal
 
     private const float KnownToGuests = 50;
 
+    // Guests don't see who comes back there.
+    private const double TimeToReturn = 300;
+
     // A level more than one's own is a fight, two are a mistake.
     private const int MostAbove = 1;
 
@@ -26,6 +29,7 @@ internal sealed class QuestPlaces : IGoal
     private static readonly Dictionary<int, QuestPlaces> all = [];
 
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant, ItemDropSpawnArea? Field)> places = [];
+    private readonly Dictionary<Vector3, double> desertedUntil = [];
     private Predicate<BaseGameEntity>? isWanted;
     private Predicate<BaseGameEntity>? isLeftForPlayer;
     private bool isRiddle;
@@ -119,6 +123,7 @@ internal sealed class QuestPlaces : IGoal
         {
             known = now;
             places.Clear();
+            desertedUntil.Clear();
             (isWanted, isLeftForPlayer, home) = (null, null, null);
             isRiddle = task.isRiddle;
             if (index == HandIn)
@@ -205,10 +210,17 @@ internal sealed class QuestPlaces : IGoal
 
     private static float Distance(Vector3 one, Vector3 other) => MapPlane.Along(one - other).Length();
 
-    private bool IsDeserted(Vector3 place, float distance) =>
-        isWanted is not null
-        && (BaseGameNetworkManager.Singleton is { IsServer: true } || distance < KnownToGuests)
-        && FindWanted(place, InSight) is null;
+    // A guest who leaves for the next place keeps in mind what he has seen, or he would turn round after a few steps.
+    private bool IsDeserted(Vector3 place, float distance)
+    {
+        if (isWanted is null)
+            return false;
+        if (BaseGameNetworkManager.Singleton is not { IsServer: true } && distance >= KnownToGuests)
+            return desertedUntil.TryGetValue(place, out var end) && Time.Now < end;
+        var isDeserted = FindWanted(place, InSight) is null;
+        desertedUntil[place] = isDeserted ? Time.Now + TimeToReturn : 0;
+        return isDeserted;
+    }
 
     // Looking through the whole scene for each quest would be felt. Of two that are about as far, now one would be nearer and now the
     // other, so the one that was chosen counts as half as far.

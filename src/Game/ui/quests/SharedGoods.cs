@@ -11,12 +11,40 @@ internal static class SharedGoods
             return null;
         foreach (var task in handedIn.GetTasks(entry.randomTasksIndex))
         {
-            if (task is { taskType: QuestTaskType.CollectItem, doNotDecreaseItemsOnQuestComplete: false, itemAmount.item: { } item }
+            if (FindTaken(task) is { } item
                 && FindCounting(player, handedIn, item, player.CountNonEquipItems(item.DataId) - task.itemAmount.amount) is { } loser)
                 return loser;
         }
         return null;
     }
+
+    /// <summary>What this quest and an older one both take, as long as there isn't enough for both. Otherwise: null.</summary>
+    public static (Quest Older, int Owned, int Wanted)? FindShared(BasePlayerCharacterEntity player, CharacterQuest entry)
+    {
+        if (entry.isComplete || entry.GetQuest() is not { } quest)
+            return null;
+        foreach (var task in quest.GetTasks(entry.randomTasksIndex))
+        {
+            if (FindTaken(task) is not { } item)
+                continue;
+            var (owned, wanted) = (player.CountNonEquipItems(item.DataId), task.itemAmount.amount);
+            foreach (var older in player.Quests)
+            {
+                if (older.dataId == entry.dataId)
+                    break;
+                if (older.isComplete || older.GetQuest() is not { } other)
+                    continue;
+                foreach (var its in other.GetTasks(older.randomTasksIndex))
+                    wanted += FindTaken(its) == item ? its.itemAmount.amount : 0;
+                if (wanted > task.itemAmount.amount)
+                    return wanted > owned ? (other, owned, wanted) : null;
+            }
+        }
+        return null;
+    }
+
+    private static BaseItem? FindTaken(in QuestTask task) =>
+        task is { taskType: QuestTaskType.CollectItem, doNotDecreaseItemsOnQuestComplete: false } ? task.itemAmount.item : null;
 
     private static Quest? FindCounting(BasePlayerCharacterEntity player, Quest handedIn, BaseItem item, int left)
     {
