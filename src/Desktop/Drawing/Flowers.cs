@@ -13,7 +13,7 @@ internal sealed class Flowers
     private const int Kinds = 8; // what fits into the shader's lists
     private const float Thinning = 220; // the farther away the fewer, as in flowers.vert
 
-    private readonly Repeated drifts = new(MakeFlowers(), (Petals + 2) * 3, "drifts");
+    private readonly Repeated drifts = new(MakeFlowers(), (Petals + 3) * 3, "drifts");
     private readonly Vector4[] petals = new Vector4[Kinds];
     private readonly Vector4[] hearts = new Vector4[Kinds];
     private readonly Vector4[] shapes = new Vector4[Kinds];
@@ -49,7 +49,7 @@ internal sealed class Flowers
     }
 
     // They stand closer towards the middle. A stem is widest below the head, because its foot is hidden in grass, and a thin neck
-    // would leave the head hovering. A leaf grows out of it; a head has its heart and two corners for each petal.
+    // would leave the head hovering. Two leaves grow out of it; a head has its heart and two corners for each petal.
     private static Mesh MakeFlowers()
     {
         var random = new SeededRandom(9);
@@ -64,10 +64,13 @@ internal sealed class Flowers
             Add(new Vector3(-1, 0, 1), stem, 0);
             Add(new Vector3(1, 0, 1), stem, 0);
             Add(Vector3.Zero, stem, 0);
-            Add(new Vector3(i % 2 == 0 ? 6 : -6, 0, 0.62f), stem, 0);
+            Add(new Vector3(i % 2 == 0 ? 4 : -4, 0, 0.64f), stem, 0);
             Add(new Vector3(0, 0, 0.42f), stem, 0);
+            Add(new Vector3(i % 2 == 0 ? -5 : 5, 0, 0.46f), stem, 0);
+            Add(new Vector3(0, 0, 0.2f), stem, 0);
             indices.AddRange((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
             indices.AddRange((ushort)(first + 2), (ushort)(first + 3), (ushort)(first + 4));
+            indices.AddRange((ushort)(first + 4), (ushort)(first + 5), (ushort)(first + 6));
             var head = stem with { Y = 1 };
             Add(new Vector3(0, 0, 1), head, 1);
             for (var petal = 0; petal < Petals; petal++)
@@ -75,7 +78,7 @@ internal sealed class Flowers
                 var way = (petal + 0.25f) * MathF.Tau / Petals;
                 Add(new Vector3(way, -1, 1), head, 0);
                 Add(new Vector3(way, 1, 1), head, 0);
-                indices.AddRange((ushort)(first + 5), (ushort)(first + 6 + petal * 2), (ushort)(first + 7 + petal * 2));
+                indices.AddRange((ushort)(first + 7), (ushort)(first + 8 + petal * 2), (ushort)(first + 9 + petal * 2));
             }
 
             void Add(Vector3 position, Vector3 normal, float heart) =>

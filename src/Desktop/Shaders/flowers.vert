@@ -48,10 +48,11 @@ void main()
     height = Lowered(height, root, surface.x);
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
-    // Stalks are of a deep green of their own: in the ground's colour blossoms would float above it.
+    // Stalks are lighter than deep turf and of a deeper green than dry turf: in the ground's colour blossoms would float above it.
     float bright = Brightness(ground.rgb);
+    float dry = smoothstep(0.8, 1.0, ground.r / max(ground.g, 0.01));
     vec3 paint = position.z > 0.0
-        ? mix(vec3(0.42, 1.0, 0.3) * (min(bright, 0.16) * (0.5 + 0.35 * position.z)), ground.rgb * (0.65 + 0.35 * position.z), 0.9 * night) // which by moonlight would be black
+        ? mix(mix(vec3(0.62, 1.15, 0.34), vec3(0.5, 0.82, 0.28), dry) * (min(bright, 0.16) * (0.55 + 0.6 * position.z)), ground.rgb * (0.65 + 0.35 * position.z), 0.9 * night) // which by moonlight would be black
         : Foot(root, ground, away);
     if (normal.y > 0.5)
     {
@@ -80,7 +81,7 @@ void main()
     }
     else
     {
-        world.xz += across * (position.x * (0.009 + away * 0.0011));
+        world.xz += across * (position.x * (0.008 + away * 0.0013));
         world.y -= position.z > 0.0 ? 0.0 : 0.07; // on a slope one would see where it is cut off
     }
     gl_Position = toClip * vec4(world, 1.0);
