@@ -162,11 +162,11 @@ void main()
     paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
-    lit = Shown(paint, world, asked, surface) * (1.0 + 1.1 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near);
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.9 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
-    lit *= mix(1.0, high > 0.0 ? 0.76 + 0.56 * kind.b : 0.66, apart);
+    lit *= mix(1.0, high > 0.0 ? 0.82 + 0.42 * kind.b : 0.7, apart);
     float dim = night * (1.0 - smoke) * high * beneath;
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (dim * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
