@@ -61,12 +61,14 @@ void main()
     float lush = smoothstep(0.2, 0.65, ground.a) * green;
     // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
     float sheltered = 0.0;
-    if (isLeaf && lush < 1.0 && trodden < 1.0)
+    vec4 turfBeside = ground;
+    if (isLeaf && lush < 1.0)
     {
         vec2 aside = 1.6 * vec2(cos(kind.g * 6.28), sin(kind.g * 6.28));
         vec4 here = GroundColour(root + aside), there = GroundColour(root - aside);
         float darker = 1.0 - 2.0 * Brightness(ground.rgb) / max(Brightness(here.rgb + there.rgb), 0.001);
         sheltered = max(smoothstep(0.15, 0.4, darker), smoothstep(0.1, 0.3, max(here.a, there.a) - ground.a));
+        turfBeside = here.a > there.a ? here : there;
     }
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
@@ -84,6 +86,11 @@ void main()
     float edge = isLeaf ? 0.0 : smoothstep(0.5, 0.15, abs(within)) * (1.0 - snow);
     share = max(share, 0.55 * edge);
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
+    // From the edge of a way single tufts grow into it.
+    bool isPaved = track.b > 0.72 * track.r; // or a shore
+    bool isTuft = isLeaf && group == 0.0 && trodden > 0.3 && litter == 0.0 && !isPaved && kind.b > 0.3 && turfBeside.a > 0.25 && turfBeside.b < 0.6 * turfBeside.g
+        && within + 0.4 * kind.b < mix(0.35, 0.95, smoothstep(0.42, 0.58, wide.b));
+    share = isTuft ? 0.9 : share;
     // Daisies stand in drifts on short turf.
     bool isMeadow = ground.b < 0.6 * ground.g && ground.g > 0.85 * ground.r; // on ash and sand they would be scraps of paper
     bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62 && wide.g > 0.54 && kind.b > 0.3;
@@ -129,26 +136,32 @@ void main()
         }
         vec3 dry = mix(paint * 0.9, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
+        if (isTuft)
+        {
+            offset = vec3(position.x * 0.42, along * 1.2, position.z * 0.42) * (0.1 + 0.12 * kind.g);
+            paint = turfBeside.rgb * (0.7 + 0.45 * kind.b) * (0.7 + 0.55 * along);
+        }
         if (isDaisy)
         {
             // Of its ten halves of leaves one is the stem, one the yellow heart, and eight are blunt petals: with five pointed ones it would be a star.
             int corner = gl_VertexID % 3;
             int face = gl_VertexID / 3 % 10;
-            float high = 0.11 + 0.08 * kind.g;
+            float high = 0.13 + 0.12 * kind.g;
             if (face != 1)
             {
                 bool isHeart = face == 9;
                 float turn = 0.785 * float(face - min(face, 1)) + 6.283 * kind.g + (isHeart ? 2.094 * float(corner) : 0.33 * float(2 * corner - 3));
                 vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.6 : corner == 0 ? 0.0 : 1.0);
-                float lean = 0.45 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
-                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.022 + 0.012 * kind.g + 0.0013 * away) + vec3(0.0, high, 0.0);
+                vec2 own = vec2(cos(kind.b * 40.0), sin(kind.b * 40.0));
+                float lean = 0.5 * dot(petal, (root - eye.xz) / max(away, 0.01)) + 0.35 * dot(petal, own); // seen from its edge it would be a scrap of paper, and all alike would be plates
+                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.021 + 0.011 * kind.g + 0.001 * away) + vec3(0.0, high, 0.0);
                 paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.78, 0.78, 0.74) * (corner == 0 ? 0.75 : 1.0 - 0.12 * float(face & 1))) * (1.0 + 0.5 * night);
             }
             else
             {
-                vec2 aside = vec2(eye.z - root.y, root.x - eye.x) / max(away, 0.01) * (0.004 + 0.0008 * away);
+                vec2 aside = vec2(eye.z - root.y, root.x - eye.x) / max(away, 0.01) * (0.006 + 0.0011 * away);
                 offset = corner == 2 ? vec3(0.0, high, 0.0) : vec3(aside.x, 0.0, aside.y) * (corner == 0 ? 1.0 : -1.0);
-                paint = soil * vec3(0.6, 0.85, 0.6);
+                paint = soil * mix(vec3(0.6, 0.8, 0.55), vec3(1.15, 1.3, 0.9), corner == 2 ? 1.0 : 0.0);
             }
         }
         if (group > 0.0)

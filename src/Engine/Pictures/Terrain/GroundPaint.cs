@@ -22,6 +22,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
+    private const float Ingrown = 1.1f; // metres that tufts have taken back from the edge of bare earth: an even one would be that of a puddle
     private const float TurfBetween = 0.6f; // wheels: metres inside its own border
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
@@ -96,14 +97,20 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var overhang = 1 - BeachShare(spot);
         var shore = place with { Y = place.Y + ragged * 0.3f + (0.42f * overhang - 0.08f) * (1 - 0.6f * barren) }; // water ends a little before its full height
         var (track, depth, deepest, worn) = (default(Colour), -GroundMap.TrackDepth, float.MinValue, 0f);
+        var ingrown = ClumpShare(ClumpsAt(spot)) * (1 - barren);
         foreach (var shape in near)
         {
-            var idle = 0f;
-            var walked = spot + (shape.radius < 2.5f && !shape.IsPlace ? astray : stray);
+            var (idle, tuft) = (0f, 0f);
+            var walked = shape.isPaved ? spot : spot + (shape.radius < 2.5f && !shape.IsPlace ? astray : stray);
             var isLake = shape.kind == TerrainShapeKind.Lake;
             if (isLake || shape.IsTrodden)
             {
                 var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - VergeShare(shape, spot + astray) * (shape.radius + TurfBetween);
+                if (!isLake && !shape.isPaved)
+                {
+                    tuft = ingrown * Numbers.Smooth(Ingrown, 0, inside);
+                    inside -= Ingrown * tuft;
+                }
                 if (inside > -Beside)
                 {
                     var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
@@ -112,7 +119,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     if (isLake)
                         grown = Math.Max(grown, 0.75f * overhang * (1 - barren) * Numbers.Smooth(-2.2f, -0.8f, inside));
                     // Who steps aside has worn the turf there, here more than there.
-                    if (!isLake)
+                    if (!isLake && !shape.isPaved)
                         worn = Math.Max(worn, Numbers.Smooth(-Verge, 0, inside + 2.2f * stray.Y + 0.5f));
                     if (!isLake && shape.radius > Yard)
                         (inside, idle) = Tread(inside, spot);
@@ -127,10 +134,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.8f, 0.2f, share * (1 - VergeShare(shape, spot + astray)));
+                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.8f, 0.2f, share * (1 - Math.Max(VergeShare(shape, spot + astray), tuft)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
-        if (grown * (1 - barren) > 0.2f && depth < 0 && BaredAt(spot) is > -Verge and var bared)
+        if (grown * (1 - barren) > 0.2f && depth < 0 && BaredAt(spot) - Ingrown * ingrown is > -Verge and var bared)
         {
             track = track.A > 0 ? track : Dust(TrackColour(spot), spot, frayed);
             depth = Math.Max(depth, bared);
@@ -415,7 +422,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>
-        path.radius is < 1.2f or > 2.5f || path.IsPlace
+        path.isPaved || path.radius is < 1.2f or > 2.5f || path.IsPlace
             ? 0
             : (1 - SettledShare(spot)) * Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.5f, 0.62f, Noise(spot, 6, Pattern.Verges));
 

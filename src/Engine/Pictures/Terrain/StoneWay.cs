@@ -23,7 +23,7 @@ public sealed class StoneWay : Component
     [Authored] private List<Colour> colours = [Colour.Parse("#8b8376"), Colour.Parse("#968d7f"), Colour.Parse("#7f776c")];
 
     /// <summary>What the ground is like below it and right beside it: nothing grows through the stones.</summary>
-    internal TerrainShape Bed => new() { kind = TerrainShapeKind.Path, at = way, radius = width / 2 + (hasCopings ? 0.3f : 0), colour = dust };
+    internal TerrainShape Bed => new() { kind = TerrainShapeKind.Path, at = way, radius = width / 2 + (hasCopings ? 0.3f : 0), colour = dust, isPaved = true };
 
     protected override void OnCreated()
     {

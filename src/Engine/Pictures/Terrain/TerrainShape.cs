@@ -45,6 +45,9 @@ public sealed class TerrainShape
     /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
     public bool isBarren;
 
+    /// <summary>Slabs lie on it, so nobody strays, and nothing grows between wheels.</summary>
+    internal bool isPaved;
+
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 
