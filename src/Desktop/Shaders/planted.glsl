@@ -18,6 +18,6 @@ vec3 Planted(vec3 paint, vec3 normal, float lifted)
     vec4 soil = GroundColour(worldPosition.xz + 0.4 * outward);
     float along = dot(worldPosition.xz, vec2(-outward.y, outward.x)) * 17.0;
     float blade = abs(2.0 * fract(along + 0.2 * sin(along * 0.7)) - 1.0) * (0.65 + 0.35 * sin(along * 1.9));
-    float high = 0.015 + 0.16 * blade * smoothstep(0.1, 0.5, soil.a);
+    float high = 0.015 * smoothstep(0.0, 0.1, soil.a) + 0.16 * blade * smoothstep(0.1, 0.5, soil.a);
     return mix(paint, soil.rgb * (0.8 * BelowFeet(worldPosition)), (1.0 - 0.5 * night) * shown * smoothstep(0.012, -0.012, lifted - high));
 }

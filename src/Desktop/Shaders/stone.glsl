@@ -151,6 +151,8 @@ float Settle(inout vec3 paint, inout vec3 normal)
     float along = abs(outward.x) > abs(outward.y) ? at.z : at.x;
     float blur = fwidth(along) + 0.002;
     if (leafy > 0.0)
+        leafy *= smoothstep(0.1, -0.4, Track(before + 0.4 * outward).a); // none where feet have bared the ground
+    if (leafy > 0.0)
     {
         vec2 blades = BladesBefore(along, high, blur);
         vec3 turf = Soil(before + 0.4 * outward);
