@@ -572,6 +572,22 @@ public class ClickTests : PlayTest
         StepUntil(() => Hero.CountNonEquipItems(wanted.DataId) == 1, "it's left there", 2);
     }
 
+    [Fact]
+    public void WhatAQuestWantsIsTakenFromSomeStepsAway()
+    {
+        var (wanted, horn) = StandAtHornOfCamp();
+        Hero.Teleport(horn.EntityTransform.Position + new Vector3(3.2f, 0.2f, 0), Quaternion.Identity, false);
+        Step(20);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        Assert.Null(controller.FindNextToTake());
+        Hero.Quests.Add(CharacterQuest.Create(GameInstance.Quests[BaseGameData.MakeDataId("SignalForRhea")]));
+        Assert.Same(horn, controller.FindNextToTake());
+        Keyboard.Set(Key.G, true);
+        Step();
+        Keyboard.Set(Key.G, false);
+        StepUntil(() => Hero.CountNonEquipItems(wanted.DataId) == 1, "it's left there", 4);
+    }
+
     [Theory]
     [InlineData(true, true, true)]
     [InlineData(false, true, false)]

@@ -131,9 +131,13 @@ public class AdviceTests : ScreenTest
         Press(Key.P);
         Step(10);
         AssertAdvised(("Strength", 2), ("Agility", 0), ("Vitality", 3), ("Spirit", 0));
-        First<AttributeRow>(row => row.Attribute?.Id == "Vitality").OnClickAdd();
+        var vitality = First<AttributeRow>(row => row.Attribute?.Id == "Vitality");
+        MoveTo(vitality);
+        Step(10);
+        vitality.OnClickAdd();
         Step(10);
         AssertAdvised(("Strength", 2), ("Agility", 0), ("Vitality", 2), ("Spirit", 0));
+        Assert.Contains(First<Tip>().GameObject.GetAllInChildren<Label>(), label => label.Text.Contains("+2"));
 
         static void AssertAdvised(params (string, int)[] expected) =>
             Assert.Equal(expected, Scenes.FindAll<AttributeRow>().Select(row => (row.Attribute!.Id, row.AdvisedPoints)));

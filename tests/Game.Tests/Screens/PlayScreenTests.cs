@@ -825,6 +825,13 @@ public class PlayScreenTests : ScreenTest
         Press(Key.M);
         Step(60);
         Assert.InRange(list.Position.Y, 0.19f, 0.3f);
+
+        // But not for whoever comes back much later.
+        Press(Key.M);
+        Step(65, 1);
+        Press(Key.M);
+        Step(20);
+        Assert.Equal(1, list.Position.Y, 0.01f);
     }
 
     [Fact]

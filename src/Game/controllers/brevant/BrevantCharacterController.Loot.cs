@@ -20,7 +20,7 @@ public partial class BrevantCharacterController
         if (IsHunted())
             return FindWantedAtHand();
         // A gamepad has one button for people and things.
-        return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? FindPlantAtHand();
+        return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? (BaseGameEntity?)FindPlantAtHand() ?? FindWantedSomeStepsAway();
     }
 
     /// <summary>
@@ -64,6 +64,17 @@ public partial class BrevantCharacterController
     /// <summary>So near that its key is named as if it were at hand.</summary>
     private ItemDropEntity? FindLootSomeStepsAway() =>
         FindLootInSight() is { } drop && IsRightHere(drop) ? drop : null;
+
+    // Its sign is gone from so near, or says that it lies here.
+    private ItemDropEntity? FindWantedSomeStepsAway()
+    {
+        foreach (var drop in _lights!.itemDrops)
+        {
+            if (drop.Exists() && IsRightHere(drop) && drop.CanPickupActivate() && OpenTasks.Want(drop, PlayingCharacterEntity!))
+                return drop;
+        }
+        return null;
+    }
 
     private bool IsRightHere(ItemDropEntity drop) => Vector3.Distance(drop.EntityTransform.Position, EntityTransform.Position) < RightHere;
 

@@ -13,6 +13,9 @@ public partial class MapEntityDetector : Component
     // What a pin stands on may have moved a little since it was pressed.
     private const float SamePin = 2;
 
+    // Whoever comes back later looks for his quests again, and they stand at the top.
+    private const double LeftAsItWas = 60;
+
     public ToggleGroup? toggleGroup;
 
     /// <summary>For those of the player's party who are on this map.</summary>
@@ -39,6 +42,7 @@ public partial class MapEntityDetector : Component
     private readonly List<GameObject> uis = [];
     private readonly Dictionary<BasePlayerCharacterEntity, Toggle> friends = [];
 
+    private double closedAt;
     private BaseMapInfo? currentMapInfo;
     private string? language;
     private Vector3 targetPosition;
@@ -179,7 +183,9 @@ public partial class MapEntityDetector : Component
         {
             if (!isChosen && !LeadsToPin)
                 BeginWithFirst();
-            return; // the list is where it was left
+            if (Time.Now - closedAt > LeftAsItWas)
+                ShowTop();
+            return;
         }
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
@@ -201,8 +207,12 @@ public partial class MapEntityDetector : Component
         }
         travelButton?.SetActive(uis.Count > 0 && Controller.Exists());
         BeginWithFirst();
-        uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
+        ShowTop();
     }
+
+    protected override void OnDisabled() => closedAt = Time.Now;
+
+    private void ShowTop() => uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
 
     private static GameObject? FindBody(MonsterCharacter monster) =>
         GameInstance.MonsterCharacterEntities.Values.FirstOrDefault(entity => entity.CharacterDatabase == monster)?.GameObject;

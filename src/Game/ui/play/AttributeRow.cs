@@ -8,9 +8,35 @@ public sealed class AttributeRow : UICharacterAttribute, IPointerEnter, IPointer
 {
     [Authored] private GameObject advisedMark = null!;
 
+    private bool isPointed;
+
     internal int AdvisedPoints { get; private set; }
 
     public void OnPointerEnter(PointerEvent pointer)
+    {
+        isPointed = true;
+        Tell();
+    }
+
+    public void OnPointerExit(PointerEvent pointer) => Leave();
+
+    protected override void UpdateData()
+    {
+        base.UpdateData();
+        var before = AdvisedPoints;
+        AdvisedPoints = AutoUpSkillsManager.Instance.CountAdvised(Attribute);
+        advisedMark.SetActive(AdvisedPoints > 0);
+        if (isPointed && AdvisedPoints != before)
+            Tell(); // he has just spent one
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Leave();
+    }
+
+    private void Tell()
     {
         if (Attribute is { } attribute)
             GameplayScreen.Current?.Tip.Show(this, attribute.Title, AdvisedPoints > 0
@@ -18,18 +44,9 @@ public sealed class AttributeRow : UICharacterAttribute, IPointerEnter, IPointer
                 : attribute.Description);
     }
 
-    public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);
-
-    protected override void UpdateData()
+    private void Leave()
     {
-        base.UpdateData();
-        AdvisedPoints = AutoUpSkillsManager.Instance.CountAdvised(Attribute);
-        advisedMark.SetActive(AdvisedPoints > 0);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
+        isPointed = false;
         GameplayScreen.Current?.Tip.Hide(this);
     }
 }
