@@ -555,6 +555,29 @@ public class ClickTests : PlayTest
         StepUntil(() => !drop.Exists(), "the press is lost", 2);
     }
 
+    /// <summary>Though the second thing lies out of reach of the first place.</summary>
+    [Fact]
+    public void OnePressIsForAllThatABeastHasLeft()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(12);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Drop("RawMeat", stand + ahead * 1.2f);
+        var hide = Drop("Hide", stand + ahead * 3.6f);
+        Step(30);
+        Keyboard.Set(Key.G, true);
+        Step();
+        Keyboard.Set(Key.G, false);
+        StepUntil(() => !hide.Exists(), "it's left there", 4);
+
+        static ItemDropEntity Drop(string item, Vector3 place) => ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster,
+            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), [Hero.Id], 60)!;
+    }
+
     [Fact]
     public void WhatAQuestWantsIsTakenInAFight()
     {

@@ -179,6 +179,11 @@ public class QuestScreenTests : ScreenTest
         var told = Assert.Single(Scenes.FindAll<QuestNews>()).GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Length > 0);
         Assert.Equal(asked is null ? 1 : 2, told.Count());
         Assert.Equal(asked, told.Skip(1).SingleOrDefault());
+
+        // Nor is what was handed in before anybody read of it.
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("HidesForMira"), isComplete = true });
+        Step(60);
+        Assert.DoesNotContain(Scenes.FindAll<QuestNews>(), news => news.GameObject.GetAllInChildren<Label>().Any(label => label.Text == "Hides for Mira"));
     }
 
     [Fact]

@@ -227,7 +227,7 @@ public partial class BrevantCharacterController
         if (enemy is not null && (enemy != chosen || isSteering || !IsBehindWall(chosen)))
             return false;
         if (isSteering)
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+            TellTooFar();
         else
             FollowMark(chosen);
         return true;

@@ -298,6 +298,9 @@ public partial class BrevantCharacterController
         if ((autoCombat || autoHarvest) && entity is BaseGameEntity drop)
             PlayingCharacterEntity?.CallServerPickupInPassing(drop.ObjectId);
         else
+        {
+            NoteTaken(entity);
             base.PickUp(entity);
+        }
     }
 }

@@ -213,8 +213,12 @@ public partial class BrevantCharacterController
 
     protected override void TellOfNobody()
     {
-        if (!IsInSafeArea() && !TellOfStronger())
-            ClientGenericActions.ClientReceiveGameMessage(!HasFelledLast && IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        if (IsInSafeArea() || TellOfStronger())
+            return;
+        if (!HasFelledLast && IsFoeSeenFarOff())
+            TellTooFar();
+        else
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
     }
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>

@@ -37,7 +37,7 @@ public partial class BrevantCharacterController
             GiveUpShot();
             return;
         }
-        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+        TellTooFar();
         _isFollowingTarget &= IsAttackHeld || IsFoughtBy(foe);
     }
 }

@@ -18,13 +18,17 @@ public partial class BrevantCharacterController
     // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
+        TakeRest();
         var next = FindNextToTake() ?? FindLootInSight();
         if (!_pickupItemInput.IsDue(IsFreeToAct && next is not null, PressTime))
             return;
         if (next is HarvestableEntity plant)
             Follow(plant, TargetActionType.Attack);
         else if (next!.Get<IPickupActivatableEntity>() is var thing && ItemDropEntityDetector.pickupActivatableEntities.Contains(thing!))
+        {
+            NoteTaken(thing!);
             Take(thing!);
+        }
         else
             Fetch(thing!);
     }

@@ -45,7 +45,7 @@ public partial class BrevantCharacterController
         if (IsInReach(target, reach))
             return null; // a few steps later he may see him
         EndWaitingSkill();
-        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+        TellTooFar();
         return null;
     }
 

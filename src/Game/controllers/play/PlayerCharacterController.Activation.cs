@@ -121,11 +121,13 @@ public partial class PlayerCharacterController
         PickUpHeap(thing);
     }
 
+    // From corner to corner, also on a slope.
+    protected static float WidthOfHeap => 3 * GameInstance.Singleton.dropDistance;
+
     // Nobody wants to bend down for each thing that one beast has left.
     private void PickUpHeap(IPickupActivatableEntity first)
     {
         var place = first.EntityTransform.Position;
-        var width = 3 * GameInstance.Singleton.dropDistance; // from corner to corner, also on a slope
         first.OnPickupActivate();
         var near = ItemDropEntityDetector.pickupActivatableEntities;
         for (var i = near.Count - 1; i >= 0; i--) // what is taken may go at once
@@ -134,7 +136,7 @@ public partial class PlayerCharacterController
             if (other != first
                 && other.Exists()
                 && other.CanPickupActivate()
-                && Vector3.Distance(other.EntityTransform.Position, place) <= width
+                && Vector3.Distance(other.EntityTransform.Position, place) <= WidthOfHeap
                 && !(other is ItemDropEntity item && PlayingCharacterEntity!.HasThrownAway(item.ItemDropData.dataId)))
                 other.OnPickupActivate();
         }

@@ -180,6 +180,9 @@ public partial class PlayerCharacterController
                 && !BuiltInEntityMovementFunctions3D.IsInWater(_wayThere.Corners[^1]);
     }
 
+    protected static void TellTooFar() =>
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_TOO_FAR_AWAY"));
+
     protected static void TellNoWay() =>
         ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"));
 }

@@ -88,7 +88,7 @@ public partial class PlayerCharacterController
             return;
         if (_healed == character && IsWorseOffFriendFarAway())
         {
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+            TellTooFar();
             if (ShareOfLife(character) >= 1)
             {
                 EndWaitingSkill();

@@ -5,7 +5,7 @@ namespace Torvane;
 
 /// <summary>
 /// The other line of news about a quest: its name beside what has come further, or what it asks for beside its name. Where the
-/// quest stands beside the world, that tells it, and nothing is told of one that is given up by then. Nor is it seen beside the list of
+/// quest stands beside the world, that tells it, and nothing is told of one that is given up or handed in by then. Nor is it seen beside the list of
 /// all quests, where it would seem to be another one.
 /// </summary>
 [HookOrder(LateFrame = 1)] // after what else makes way
@@ -28,7 +28,8 @@ public sealed class QuestNews : Component
 
     protected override void OnEnabled()
     {
-        if (QuestGlow.TryLight(questId) || GameInstance.PlayingCharacter?.IndexOfQuest(questId) < 0)
+        if (QuestGlow.TryLight(questId)
+            || GameInstance.PlayingCharacter is { } player && (player.IndexOfQuest(questId) is not (>= 0 and var index) || player.Quests[index].isComplete))
             GameObject.Destroy();
     }
 
