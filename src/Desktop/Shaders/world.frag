@@ -291,8 +291,8 @@ vec3 FindGround(float level, out float trodden)
 #endif
 
 #if defined(PLANT) && !defined(STONE)
-// Right before the eye a trunk without bark would be a plain bar across the picture, most of all a burnt one. Long plates stand on it,
-// each of its own tone and with a point, and dark furrows run between them.
+// Right before the eye a trunk without bark would be a plain bar across the picture, most of all a burnt one. Long folds run up it, each of
+// its own tone, with dark furrows between them.
 vec3 Bark(vec3 paint, vec3 normal)
 {
     float away = distance(worldPosition, eye);
@@ -311,13 +311,18 @@ vec3 Bark(vec3 paint, vec3 normal)
     float shown = smoothstep(18.0, 8.0, away) * wooden;
     if (shown <= 0.0)
         return vec3(1.0);
-    float column = round * 12.0 + 0.4 * sin(at.y * 1.9 + 3.0 * round) + 0.16 * sin(at.y * 9.1 + at.x);
-    float row = at.y * 1.9 + 5.3 * fract(floor(column) * 0.618);
-    float own = fract(floor(column) * 0.37 + floor(row) * 0.618);
-    float aside = 2.0 * fract(column) - 1.0;
-    float tip = abs(2.0 * fract(row) - 1.0);
-    float plate = smoothstep(0.0, 0.08 + 0.04 * away, 0.72 + 0.2 * own - 2.2 * max(tip - 0.7, 0.0) - abs(aside));
-    float light = mix(0.5, 0.98 + 0.26 * own + 0.1 * aside, plate);
+    // Folds wander, widen, and run into the next one here and there: of one width they would be a column's, and in pieces the scales of a fish.
+    float column = round * 9.0 + 0.55 * sin(at.y * 1.3 + 2.1 * round) + 0.3 * sin(at.y * 3.1 - 4.0 * round + at.x);
+    float beside = abs(fract(column) - 0.5) * 2.0; // 1 in a furrow
+    float next = floor(column + 0.5);
+    float open = 0.5 + 0.5 * sin(at.y * (1.6 + fract(next * 0.618)) + next * 2.4); // 0 where both sides have grown together
+    float wide = 0.12 + 0.34 * open;
+    float fold = 1.0 - smoothstep(1.0 - wide - 0.1 - 0.03 * away, 1.0 - 0.4 * wide, beside) * smoothstep(0.04, 0.3, open);
+    float own = fract(floor(column) * 0.618 + 0.13 * sin(at.y * 0.8 + next));
+    float crack = abs(fract(column * 2.7 + 0.5 * sin(at.y * 2.3 + 5.0 * own)) - 0.5) * 2.0;
+    crack = smoothstep(0.72, 0.95, crack) * smoothstep(0.2, 0.8, sin(at.y * 4.1 + 9.0 * own)) * smoothstep(9.0, 4.0, away);
+    float plate = fold * (1.0 - 0.4 * crack);
+    float light = mix(0.48, 1.0 + 0.16 * own + 0.2 * (fract(column) - 0.5), plate);
     float burnt = smoothstep(0.06, 0.02, Brightness(paint));
     float smoothBark = smoothstep(0.25, 0.45, Brightness(paint)); // of a birch
     vec3 scaled = mix(light * mix(vec3(1.06, 0.98, 0.92), vec3(0.92, 1.02, 1.1), own), vec3(1.0 + 1.5 * plate), burnt);

@@ -126,11 +126,17 @@ public sealed class Mesh : EngineObject
             else
                 least = Math.Min(least, vertices[i].Colour >> 24);
         }
-        Centre = count == 0 ? default : (low + high) / 2;
-        Radius = count == 0 ? 0 : (high - low).Length() / 2;
-        HalfSize = count == 0 ? default : (high - low) / 2;
+        Bound(count == 0 ? default : low, count == 0 ? default : high);
         IsTranslucent = least < 255 && !IsLand;
         Version++;
+    }
+
+    /// <summary>Between which corners it counts as standing, if single leaves reach farther.</summary>
+    internal void Bound(Vector3 low, Vector3 high)
+    {
+        Centre = (low + high) / 2;
+        Radius = (high - low).Length() / 2;
+        HalfSize = (high - low) / 2;
     }
 
     /// <summary>After writing to vertices that stay where they are.</summary>

@@ -13,7 +13,7 @@ internal static class HangingLeaves
     private const float Enclosed = 0.32f; // also its heart, which is smaller than its leaves reach
     private const float Topmost = 0.5f;
     private const float EyeLevel = 1; // metres
-    private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
+    private const int MostLeaves = 7000; // of a whole tree, or a giant would have more corners than a mesh can
     private const float Outermost = 0.99f; // of the part: a far heart is a plain ball, in which leaves from creases would be lost
     private const float LongLeaf = 0.35f; // as a share of the part's width to one side
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too

@@ -19,10 +19,12 @@ internal sealed class LeafClusters
     private const float LargeNear = 0.45f;
     private const float Hanging = 1.5f; // as high as that for its width, few facets would end above its lowest leaves
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
+    private const int Gap = 8; // one of so many is missing, but none that says how wide the tree is
+    private const float Outermost = 0.85f;
     private const float Buried = 0.28f; // of the other's size
     private const float Steepest = 0.15f; // up for each outward, that a leaf looks
     private const int Giant = 1000; // leaves
-    private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
+    private const float MostLeaves = 3300; // of a giant, which would have more corners than a mesh can
 
     private readonly Solid solid = new();
     private readonly ModelShape shape;
@@ -62,6 +64,7 @@ internal sealed class LeafClusters
         if (made.isNear && made.isOverhead)
             LobeTwigs.Add(made.solid, shape, others, made.At);
         made.AddLeaves(neighbours);
+        LobeSprigs.Add(made.solid, shape, detail, made.leaf, neighbours, made.At);
         return made.solid;
     }
 
@@ -72,7 +75,7 @@ internal sealed class LeafClusters
         {
             var chance = new Dice(shape.at + new Vector3(i));
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
-            if (isMiddle && way.Y < Below)
+            if (isMiddle ? way.Y < Below : isOverhead && i % Gap == 0 && Vector3.Abs(way) is var aside && Math.Max(aside.X, Math.Max(aside.Y, aside.Z)) < Outermost)
                 continue;
             var place = At(way);
             var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? isMiddle ? 1 : 0.35f : 0; // seen where that makes way for the lens

@@ -19,6 +19,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
+    private Vector3 least = new(float.MaxValue);
+    private Vector3 most = new(float.MinValue);
+    private bool hasStrays;
     private readonly Skeleton skeleton = model.Skeleton;
     private readonly Vector3? crown = FindCrown(model);
     private readonly CrownParts parts = new(model);
@@ -36,6 +39,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var sorted = SortByBones(out var bending);
         var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.Sway, BendingCount = bending, Crown = parts.ToRows() };
         mesh.Set([.. vertices], sorted);
+        if (hasStrays)
+            mesh.Bound(least, most);
         return mesh;
     }
 
@@ -161,6 +166,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
             : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
+        hasStrays |= solid.Strays < points.Length;
         var isCrown = shape.kind == ShapeKind.Leaves;
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
@@ -218,6 +224,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.BoneB = MeshVertex.Lying;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
+                if (i < solid.Strays)
+                    Measure(points[i]);
                 vertices.Add(vertex);
                 known?[i] = vertices.Count;
                 return vertices.Count - 1;
@@ -373,9 +381,12 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : keepsParts ? vertex.Blend : CrownParts.Forget(vertex.Blend));
             if (isLying && skeleton.Count == 1)
                 vertex.BoneB = MeshVertex.Lying;
+            Measure(vertex.Position);
             vertices.Add(vertex);
         }
     }
+
+    private void Measure(Vector3 place) => (least, most) = (Vector3.Min(least, place), Vector3.Max(most, place));
 
     // The same place always gives the same direction, so that corners that faces share stay together.
     private static Vector3 Noise(Vector3 at, int seed)

@@ -33,6 +33,9 @@ internal sealed class Solid
     /// <summary>For each point: see <see cref="MeshVertex.Cut"/>. Those beyond its end have none.</summary>
     public readonly List<byte> Cuts = [];
 
+    /// <summary>From this point on all stands out of its body, and doesn't count for how large it is.</summary>
+    public int Strays { get; set; } = int.MaxValue;
+
     /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
     public bool IsOfOneTone { get; init; }
 
