@@ -21,7 +21,10 @@ void main()
     float tongue = texture(grain, vec2(fall.x, 0.37)).a;
     float point = 1.0 - 2.0 * abs(fract(lie.y * 2.5 + tongue) - 0.5);
     float over = lie.x + 9.0 * (0.4 - lie.z) + 26.0 * (tongue - 0.45) * point;
-    float snow = clamp(0.5 + over / max(fwidth(over), 0.001), 0.0, 1.0);
+    // Before it ends it gets thin, and rock comes through it along the way down: with one sharp rim it would be cut out of paper.
+    float ribs = texture(grain, vec2(lie.y * 1.5, worldPosition.y * 0.008 + 0.2)).g;
+    float lying = over + 34.0 * (ribs - 0.5) - 60.0 * smoothstep(-24.0, -31.0, lie.x);
+    float snow = smoothstep(-2.0, 2.0, lying) * mix(0.8, 1.0, smoothstep(0.0, 14.0, lying));
 
     float nook = mix(0.7, 1.0, lie.z);
     float lit = smoothstep(-0.15, 0.85, dot(normal, FromAside(way))) * nook;
@@ -32,6 +35,9 @@ void main()
     rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);
     // The nearest range is darker than the sky, and at night all of them, or their snow would hang there without a mountain.
     vec3 colour = Haze(rock, worldPosition) * (1.0 - mix(0.18 * smoothstep(260.0, 110.0, away), 0.45, night) * (1.0 - smoke));
+
+    // Through all that air each ridge still has a side in the sun and one in the shade, or a mountain would be a flat sheet.
+    colour *= mix(vec3(1.0), mix(vec3(0.76, 0.82, 0.93), vec3(1.15, 1.08, 0.99), smoothstep(0.1, 0.75, lit)), (1.0 - night) * (1.0 - smoke) * (1.0 - before));
 
     // Clouds are whiter, and it has a part of the sky's colour: as pale as paper it would be the first thing one sees.
     colour = mix(colour, FarSnow(min(1.2 * lit, 1.0)) * vec3(0.84, 0.9, 0.97), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));

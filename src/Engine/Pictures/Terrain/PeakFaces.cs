@@ -45,6 +45,15 @@ internal sealed class PeakFaces(Terrain terrain)
         }
     }
 
+    /// <summary>One of a slope that needs no finer ones. The last columns are followed by the first again.</summary>
+    public void AddFine(Corner a, Corner b, Corner c)
+    {
+        var last = Math.Max(a.Across, Math.Max(b.Across, c.Across));
+        Add(Beside(a), Beside(b), Beside(c));
+
+        Corner Beside(Corner corner) => last - corner.Across > 7 ? corner with { Across = corner.Across + 14 } : corner;
+    }
+
     public Mesh ToMesh()
     {
         var mesh = new Mesh { Name = "mountains" };

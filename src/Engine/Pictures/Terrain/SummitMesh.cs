@@ -2,57 +2,77 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>A mountain with ridges of which each runs down over shoulders, and gullies between them.</summary>
+/// <summary>A mountain that one remembers, with ridges that branch on their way down.</summary>
 internal static class SummitMesh
 {
     private const int Ridges = 7;
-    private const float SnowFrom = 0.68f; // of its height
-    private const float Tongue = 0.15f;
-    private const float Jagged = 7; // metres: what is broken off isn't cut off
+    private const int Fine = 32; // places from its summit to its foot
+    private const float Strays = 0.25f; // of the way to the next: in even rows they would be a weave
+    private const float SnowFrom = 0.62f; // of its height
+    private const float Hollow = 22; // metres that snow reaches farther down in a gully than on a ridge
     private const float Scar = 5; // metres that ridges stand out of a break, and gullies run into it: an even one would be a sheet of snow
     private const float BrokenRise = 0.2f; // of its radius: so far out a break still rises
     private const float Bare = 9; // metres that snow begins higher on those ridges than beside them
-    private const float Crest = 0.05f; // of its radius: half of the short one in which it ends, because a single point would be that of a tent
     private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
-
-    // How far out, and how high ridges and gullies are there.
-    private static readonly (float Away, float Ridge, float Gully)[] rings =
-        [(0, 1, 1), (0.1f, 0.86f, 0.78f), (0.22f, 0.74f, 0.58f), (0.34f, 0.54f, 0.42f), (0.5f, 0.44f, 0.27f), (0.7f, 0.22f, 0.13f), (1, 0, 0)];
 
     public static Mesh Make(Terrain terrain, TerrainSummit summit)
     {
-        const int around = Ridges * 2;
+        const int across = 2 * Fine + 3, rows = across * 8 / 7;
         var random = new SeededRandom(terrain.seed + (int)summit.at.X);
         var radius = Math.Max(summit.radius, LeastRadius * summit.height);
         var highest = Math.Min(summit.height, summit.broken + BrokenRise * radius * summit.slant.Length());
-        var corners = new PeakFaces.Corner[around, rings.Length];
-        var (crestY, crestX) = MathF.SinCos(Chance() * MathF.Tau);
-        var crest = new Vector2(crestX, crestY);
-        for (var column = 0; column < around; column++)
+        var tree = new RidgeTree(random, Ridges);
+        var corners = new PeakFaces.Corner[across * rows];
+        for (var i = 0; i < corners.Length; i++)
         {
-            var turn = (column + (Chance() - 0.5f) * 0.6f) / around * MathF.Tau;
-            var (isRidge, length) = (column % 2 == 0, 0.85f + 0.3f * Chance());
-            for (var ring = 0; ring < rings.Length; ring++)
+            var (column, row) = (i % across, i / across);
+            var place = new Vector2(column + row % 2 * 0.5f - across / 2, (row - rows / 2) * 0.866f) + new Vector2(Chance() - 0.5f, Chance() - 0.5f) * (2 * Strays);
+            place = tree.Snap(place / Fine, 0.5f / Fine);
+            var (high, away) = tree.HeightAt(place);
+            var ridge = Math.Max(1 - away * 8, 0);
+            var way = place.Length() < 0.001f ? Vector2.UnitX : Vector2.Normalize(place);
+            place *= Math.Min(radius, RoomBefore(terrain, summit.at, way));
+            var (whole, broken) = (high * summit.height, summit.broken + Vector2.Dot(place, summit.slant));
+            var isBroken = whole > broken;
+            var height = isBroken ? Math.Min(whole, broken + Scar * (2 * ridge - 1)) : whole;
+            var aboveSnow = height - highest * SnowFrom - Hollow * (ridge - 0.5f);
+            corners[i] = new PeakFaces.Corner(new Vector3(summit.at.X + place.X, height, summit.at.Y + place.Y), isBroken ? Math.Min(aboveSnow, float.Lerp(Bare, -Bare, ridge)) : aboveSnow)
             {
-                var (away, ridge, gully) = rings[ring];
-                var (sin, cos) = MathF.SinCos(turn + away * 0.35f);
-                var outward = new Vector2(cos, sin);
-                var along = Vector2.Dot(outward, crest);
-                var way = (ring == 0 ? crest * (along * Crest) : outward * away) * Math.Min(radius * length, RoomBefore(terrain, summit.at, outward));
-                var share = (isRidge ? ridge : gully) + ring switch { 0 => 0.05f * (along - 1), 6 => 0, _ => (Chance() - 0.5f) * 0.08f };
-                var (whole, broken) = (share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
-                var snow = highest * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
-                var isBroken = whole > broken && ring > 0;
-                var height = Math.Min(whole, broken + (!isBroken ? 0 : (isRidge ? Scar : -Scar) * Math.Min(3 * away, 1)));
-                var aboveSnow = isBroken ? Math.Min(height - snow, isRidge ? -Bare : Bare) : height - snow;
-                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), aboveSnow, IsCrest: ring == 0);
+                Across = (MathF.Atan2(way.Y, way.X) / MathF.Tau + 0.5f) * 14,
+                Ridge = ridge,
+            };
+        }
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = corners[i] with { Slope = SlopeAt(i % across, i / across) };
+        var faces = new PeakFaces(terrain);
+        for (var row = 0; row < rows - 1; row++)
+        {
+            for (var column = 0; column < across - 1; column++)
+            {
+                var (a, b, c, d) = (At(column, row), At(column + 1, row), At(column, row + 1), At(column + 1, row + 1));
+                Add(a, row % 2 == 0 ? c : d, b);
+                Add(row % 2 == 0 ? b : a, c, d);
             }
         }
-        var faces = new PeakFaces(terrain);
-        faces.Add(corners, 0, around);
         return faces.ToMesh();
 
         float Chance() => (float)random.NextDouble();
+
+        PeakFaces.Corner At(int column, int row) => corners[Math.Clamp(row, 0, rows - 1) * across + Math.Clamp(column, 0, across - 1)];
+
+        Vector3 SlopeAt(int column, int row)
+        {
+            var aside = row % 2;
+            var along = At(column + 1, row).Place - At(column - 1, row).Place;
+            var down = At(column + aside, row + 1).Place + At(column + aside - 1, row + 1).Place - At(column + aside, row - 1).Place - At(column + aside - 1, row - 1).Place;
+            return Vector3.Normalize(Vector3.Cross(down, along));
+        }
+
+        void Add(PeakFaces.Corner a, PeakFaces.Corner b, PeakFaces.Corner c)
+        {
+            if (Math.Max(a.Place.Y, Math.Max(b.Place.Y, c.Place.Y)) > 0)
+                faces.AddFine(a, b, c);
+        }
     }
 
     // A wide mountain is steeper towards the land: its foot would be a smooth wall among the trees.
