@@ -54,15 +54,15 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
     lee *= open * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
     drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
-    // On a steep slope it slides: it lies in steps of a metre or two, each with blue shade at its foot.
+    // On a steep slope it slides: it has a step here and there, with blue shade at its foot.
     float steep = smoothstep(0.93, 0.84, worldNormal.y) * (1.0 - trodden);
     if (steep > 0.0)
     {
-        float down = worldPosition.y * 0.52 + 1.9 * Rounded(place * 0.21).x + 0.5 * Rounded(place * 0.62 + 7.0).x;
+        float down = worldPosition.y * 0.36 + 3.4 * Rounded(place * 0.14).x + 0.7 * Rounded(place * 0.47 + 7.0).x;
         float sunk = fract(down);
-        float clear = steep * (1.0 - smoothstep(0.15, 0.4, Blur(down))) * smoothstep(0.34, 0.56, Rounded(place * 0.17 + 21.0).x);
-        drifted *= mix(vec3(1.0), vec3(0.56, 0.7, 0.9), clear * smoothstep(0.0, 0.06, sunk) * smoothstep(0.5, 0.06, sunk));
-        drifted *= 1.0 + 0.1 * clear * smoothstep(0.8, 1.0, sunk);
+        float clear = steep * (1.0 - 0.6 * night) * (1.0 - smoothstep(0.15, 0.4, Blur(down))) * smoothstep(0.46, 0.62, Rounded(place * 0.19 + 21.0).x); // each ends soon: all along a slope they would be waves
+        drifted *= mix(vec3(1.0), vec3(0.66, 0.77, 0.92), clear * smoothstep(0.0, 0.12, sunk) * smoothstep(0.6, 0.12, sunk));
+        drifted *= 1.0 + 0.06 * clear * smoothstep(0.8, 1.0, sunk);
     }
     // When ridges can't be seen wide soft hollows are left, or all of it would be one sheet of paper.
     float hollow = smoothstep(0.35, 0.7, bend.x + 0.35 * (wide.b - 0.5));

@@ -55,8 +55,8 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
     if (white > 0.0)
     {
-        capped = white * smoothstep(0.34, 0.42, normal.y + 0.1 * (fine.r - 0.5) + 0.08 * (frayed.r - 0.5));
-        colour = mix(colour, hue * (0.27 * colour.b), white);
+        capped = white * smoothstep(0.55, 0.63, normal.y + 0.18 * (fine.r - 0.5) + 0.1 * (frayed.r - 0.5));
+        colour = mix(colour, hue * (0.34 * colour.b), white);
     }
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);

@@ -136,7 +136,7 @@ void main()
         across = dot(off, aside) + slope.x * 0.4;
         float glint = exp(-1800.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
         glint *= broken * step(0.0, dot(still, to));
-        colour += lampColours[i].rgb * glint * 0.2;
+        colour += lampColours[i].rgb * (glint * min(0.2, 0.42 / max(lampColours[i].a, 0.01))); // a strong one keeps its colour, or it would be a glitter without a reason
         solid = max(solid, min(glint, 1.0));
     }
     solid = min(solid + sparkle, 1.0);

@@ -193,7 +193,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = max(tufted, 0.75 * green * sloping * (1.0 - bare)) * leaf.x;
     fleck *= 1.0 - 0.15 * night;
-    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * BetweenBlades(found.a, away, night);
+    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * mix(BetweenBlades(found.a, away, night), 1.0, smoothstep(0.4, 0.6, found.b)); // few blades leave snow white
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
     soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
@@ -772,11 +772,16 @@ void main()
     float shown = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
     shown = mix(shown, min(1.7 * shown, 1.0), night); // a lit room is the warmest thing in a blue land
     colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - shown) * 1.8);
-#ifndef DAY
-    // Water that falls gathers what light there is.
-    float falling = night * step(0.001, shine) * step(shine, 0.1) * smoothstep(1.16, 1.22, paint.b / max(paint.r, 0.01)) * smoothstep(0.98, 0.7, normal.y);
-    colour = mix(colour, Brightness(paint.rgb) * vec3(0.5, 0.95, 1.45) * mix(nightTint, vec3(1.0), 0.7), 0.55 * falling);
-#endif
+    // Ice is deep where one looks into it, and light shines through its edges.
+    float frozen = step(0.001, shine) * step(shine, 0.1) * smoothstep(1.16, 1.22, paint.b / max(paint.r, 0.01));
+    if (frozen > 0.0)
+    {
+        float thin = 1.0 - max(dot(normal, toEye), 0.0);
+        thin *= thin;
+        colour = mix(colour, Brightness(colour) * mix(vec3(0.56, 1.04, 1.34), vec3(0.96, 1.02, 1.1), thin), 0.75 * frozen); // with all of the sky's blue it would be plastic
+        colour += (0.3 * horizon + 0.12 * sunColour) * (frozen * thin * thin * (1.0 - 0.6 * night));
+        colour = mix(colour, Brightness(paint.rgb) * (0.3 + 0.5 * thin) * vec3(0.5, 0.95, 1.45) * mix(nightTint, vec3(1.0), 0.7), 0.7 * night * frozen); // by night it gathers what light there is
+    }
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart * mix(0.3, 1.0, smoothstep(0.65, 0.85, shine)); // a whole window of it would be yellow paint

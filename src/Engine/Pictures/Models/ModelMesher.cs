@@ -13,7 +13,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private const int Room = ushort.MaxValue - 9000; // fine leaves need the rest
 
     // All over a rock with snow on it. By its blue the shader knows it, and leaves it on what looks up.
-    private static readonly Colour snowed = Colour.Parse("#d8ecfa");
+    private static readonly Colour snowed = Colour.Parse("#c2d4e1"); // the lightest side must not lose its hue
 
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
