@@ -82,4 +82,39 @@ public sealed class WaysTests : PlayTest
         Step(800);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, new Vector3(60, 5, 60)), 0, 1);
     }
+
+    /// <summary>There he can still stand, and a step farther he can't.</summary>
+    [Fact]
+    public void HeSwimsOnFromTheEdgeOfTheShallows()
+    {
+        var pier = new Vector3(107.6f, 4.65f, 23.7f);
+        Hero.Teleport(new Vector3(109, 5.5f, 11), Quaternion.Identity, false);
+        Step(20);
+        Hero.PointClickMovement(pier);
+        Step(300);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, pier), 0, 2);
+    }
+
+    /// <summary>A roll into a safe area may lose the duel.</summary>
+    [Fact]
+    public void TwoWhoStandBeforeAVillageFightFartherFromIt()
+    {
+        var (near, far) = (0, 0);
+        foreach (var area in Scenes.FindAll<SafeArea>())
+        {
+            if (!area.GameObject.TryGet<SphereCollider>(out var ball))
+                continue;
+            for (var side = 0; side < 12; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / 12);
+                var place = Errand.FindGround(area.Transform.Position + MapPlane.Across(sin, cos) * (ball.Radius + 1.5f));
+                if (SafeArea.IsAt(place) || BuiltInEntityMovementFunctions3D.IsInWater(place) || !Navigation.NearestPoint(place, 0.5f, out place))
+                    continue;
+                var (first, second) = RoomForTwo.Find(place, place + MapPlane.Across(cos, -sin) * 2);
+                near++;
+                far += SafeArea.IsAt(first, 4) || SafeArea.IsAt(second, 4) ? 0 : 1;
+            }
+        }
+        Assert.True(near > 10 && far > near * 0.8f, $"{far} of {near}");
+    }
 }

@@ -12,6 +12,7 @@ public partial class BuiltInEntityMovementFunctions3D
     public const float NavMeshReach = 5;
     private const int WaterLayer = 4;
     private const float WedgedDistance = 0.3f;
+    private const float Ford = 1.5f;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];
     private static readonly Collider[] s_water = new Collider[1];
@@ -239,7 +240,8 @@ public partial class BuiltInEntityMovementFunctions3D
         var isFound = Entity is IVehicleEntity
             ? Navigation.FindRoute(start, nearest, _route, EntityMovement.GetBounds().Size.X / 2)
             : Navigation.FindRoute(start, nearest, _route);
-        if (isFound)
+        // Whoever swims near a shore would be led back to it.
+        if (isFound && !(_isUnderWater && _route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity))
         {
             // A wagon between two trees gets out from there first.
             var isWedged = Vector3.Distance(_route.Corners[0], start) > Settings.stoppingDistance + WedgedDistance;
@@ -247,7 +249,12 @@ public partial class BuiltInEntityMovementFunctions3D
             _knownGround = Navigation.Version;
             EndOfWay = _route.Corners[^1];
             if (_route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity && IsInWater(_route.Corners[^1]))
-                SwimTo(_route.Corners[^1], nearest);
+            {
+                // Who has just begun to swim would go to and fro between the last place to stand and the first without.
+                if (Vector3.Distance(EndOfWay, start) < Ford)
+                    NavPaths.Clear();
+                SwimTo(EndOfWay, nearest);
+            }
         }
         else if (_isUnderWater)
         {

@@ -13,10 +13,15 @@ internal static class RoomForTwo
     private const float Slope = 10; // half of it up, half down
     private const float Tolerance = 1;
     private const int Sides = 8;
+    private const float Edge = 0.1f;
+    private const float Village = 25; // metres around which its safe area may matter
 
     private static readonly Vector3 chest = new(0, 1.2f, 0);
-    private static readonly (float Apart, float Free)[] spaces = [(9, 2), (6.5f, 1)]; // around each; better little room than none
+
+    // Around each, and from the next safe area: a roll into one may lose him the duel. Better little room than none.
+    private static readonly (float Apart, float Free, float Unsafe)[] spaces = [(9, 2, 10), (9, 2, 5), (9, 2, Edge), (6.5f, 1, 5), (6.5f, 1, Edge)];
     private static readonly float[] aside = [0, 3, 5];
+    private static readonly float[] fartherAside = [0, 3, 5, 7];
     private static readonly float[] turns = [0, 30, -30, 60, -60, 90];
     private static readonly Route way = new();
     private static readonly Hit[] ground = new Hit[16];
@@ -24,21 +29,26 @@ internal static class RoomForTwo
     /// <summary>Where they are, if that is far enough or there is no better place.</summary>
     public static (Vector3 First, Vector3 Second) Find(Vector3 first, Vector3 second)
     {
-        if (MapPlane.Along(second - first).Length() > FarEnough && IsOpen(first, second))
-            return (first, second);
-        foreach (var (apart, free) in spaces)
+        var areApart = MapPlane.Along(second - first).Length() > FarEnough && IsOpen(first, second);
+        var (widest, isNearSafety) = (float.PositiveInfinity, SafeArea.IsAt((first + second) / 2, Village));
+        foreach (var (apart, free, fromSafety) in spaces)
         {
-            if (Find(first, second, apart, free) is { } places)
+            if (fromSafety > Edge && !isNearSafety)
+                continue;
+            if (fromSafety < widest && areApart && !SafeArea.IsAt(first, fromSafety) && !SafeArea.IsAt(second, fromSafety))
+                return (first, second);
+            widest = fromSafety;
+            if (Find(first, second, apart, free, fromSafety) is { } places)
                 return places;
         }
         return (first, second);
     }
 
-    private static (Vector3 First, Vector3 Second)? Find(Vector3 first, Vector3 second, float apart, float free)
+    private static (Vector3 First, Vector3 Second)? Find(Vector3 first, Vector3 second, float apart, float free, float fromSafety)
     {
         var between = MapPlane.Along(second - first);
         var (middle, ahead) = ((first + second) / 2, between.Length() > 0.1f ? between.Normalized() : Vector3.UnitX);
-        foreach (var distance in aside)
+        foreach (var distance in fromSafety > Edge ? fartherAside : aside)
         {
             for (var side = 0; side < (distance > 0 ? Sides : 1); side++)
             {
@@ -47,7 +57,7 @@ internal static class RoomForTwo
                 {
                     var half = Vector3.Transform(ahead, Angles.FromEuler(0, turn, 0)) * (apart / 2);
                     var place = middle + MapPlane.Across(sin, cos) * distance;
-                    if (FindFreeGround(place - half, free) is { } one && FindFreeGround(place + half, free) is { } other
+                    if (FindFreeGround(place - half, free, fromSafety) is { } one && FindFreeGround(place + half, free, fromSafety) is { } other
                         && IsNear(first, one, LongestWay) && IsNear(second, other, LongestWay) && IsOpen(one, other))
                         return (one, other);
                 }
@@ -57,8 +67,10 @@ internal static class RoomForTwo
     }
 
     // Not into safety, where the duel would be over, nor into a brook, nor against a rock, where nobody can step back.
-    private static Vector3? FindFreeGround(Vector3 wanted, float free)
+    private static Vector3? FindFreeGround(Vector3 wanted, float free, float fromSafety)
     {
+        if (SafeArea.IsAt(wanted, fromSafety))
+            return null;
         if (!Navigation.NearestPoint(PhysicUtils.FindGroundedPosition(wanted, ground, Slope, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask()), Tolerance, out var place) || SafeArea.IsAt(place) || BuiltInEntityMovementFunctions3D.IsInWater(place))
             return null;
         for (var side = 0; side < Sides; side++)
@@ -76,7 +88,8 @@ internal static class RoomForTwo
         && IsNear(one, other, float.PositiveInfinity);
 
     private static bool IsNear(Vector3 from, Vector3 to, float longest) =>
-        Navigation.FindRoute(from, to, way)
+        Vector3.Distance(from, to) < longest
+        && Navigation.FindRoute(from, to, way)
         && way.Status == RouteStatus.Complete
         && way.Length < MathF.Min(longest, Vector3.Distance(from, to) + Detour);
 }
