@@ -324,7 +324,7 @@ vec3 Bark(vec3 paint, vec3 normal)
     float plate = fold * (1.0 - 0.4 * crack);
     float light = mix(0.48, 1.0 + 0.16 * own + 0.2 * (fract(column) - 0.5), plate);
     float burnt = smoothstep(0.06, 0.02, Brightness(paint));
-    float smoothBark = smoothstep(0.25, 0.45, Brightness(paint)); // of a birch
+    float smoothBark = smoothstep(0.17, 0.35, Brightness(paint)); // of a birch
     vec3 scaled = mix(light * mix(vec3(1.06, 0.98, 0.92), vec3(0.92, 1.02, 1.1), own), vec3(1.0 + 1.5 * plate), burnt);
     return mix(vec3(1.0), scaled, shown * (1.0 - 0.8 * smoothBark));
 }

@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class HangingTwigs
 {
-    private const float Finer = 4.2f; // leaves of who stands beside it
+    private const float Finer = 3.4f; // leaves of who stands beside it
     private const float Thick = 0.02f; // a twig
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
@@ -71,6 +71,17 @@ internal static class HangingTwigs
         void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light)
         {
             var (first, across) = (solid.Points.Count, Vector3.Normalize(Vector3.Cross(along, facing)));
+            if (detail == MeshDetail.Near)
+            {
+                // With three corners it would be a shard of glass.
+                Add(place - along * (size.Y * 0.4f), 0.94f);
+                Add(place - across * (size.X * 0.55f), 0.98f);
+                Add(place + along * (size.Y * 0.7f), 1.06f);
+                Add(place + across * (size.X * 0.55f), 1.01f);
+                solid.CutLeaf();
+                solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
+                return;
+            }
             Add(place - along * (size.Y * 0.3f) - across * (size.X / 2), 0.95f);
             Add(place - along * (size.Y * 0.3f) + across * (size.X / 2), 0.99f);
             Add(place + along * (size.Y * 0.7f), 1.06f);

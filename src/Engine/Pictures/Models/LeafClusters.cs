@@ -12,6 +12,8 @@ internal sealed class LeafClusters
     private const float FarCover = 1.35f; // between which one sees its heart from afar
     private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
     private const float Within = 0.9f; // how large its heart is
+    private const float Slim = 0.72f;
+    private const float Unlit = 0.74f; // what shines by itself has no shade, and its heart would be as bright as its leaves
     private const float Crease = 0.98f; // how near to the leaves in a crease it may come: farther in, those beside it would hover around a bald ball
     private const float NearHeaped = 0.55f;
     private const float Fullest = 0.92f; // what is left of it at least: one crease would draw in all of its few facets
@@ -21,6 +23,7 @@ internal sealed class LeafClusters
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const int Gap = 8; // one of so many is missing, but none that says how wide the tree is
     private const float Outermost = 0.85f;
+    private const float High = 7; // metres; only giants are so high, and one sees them from below also from afar
     private const float Buried = 0.28f; // of the other's size
     private const float Steepest = 0.15f; // up for each outward, that a leaf looks
     private const int Giant = 1000; // leaves
@@ -40,7 +43,7 @@ internal sealed class LeafClusters
     private LeafClusters(ModelShape shape, MeshDetail detail, int leavesOfAll)
     {
         (isNear, isMiddle) = (detail == MeshDetail.Near, detail == MeshDetail.Middle);
-        (this.shape, half, form) = (shape, shape.size / 2, new Tufts(shape, isNear ? NearHeaped : 1));
+        (this.shape, half, form) = (shape, shape.size / 2, new Tufts(shape, isNear || shape.glow > 0 ? NearHeaped : 1));
         (across, isOverhead, isOfGiant) = ((half.X + half.Z) / 2, shape.at.Y > EyeLevel, leavesOfAll > Giant);
         // How small they are, and how many stand for one as the shape has them. Nothing is as near as a bush.
         var (smaller, many) = isMiddle ? (new Vector2(1.1f, 1.2f), 2) : !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.46f, 0.59f), 9.3f) : (new Vector2(0.42f, 0.56f), 10);
@@ -110,7 +113,7 @@ internal sealed class LeafClusters
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(points[corner], outward, light * ((isNear ? 0.85f : 0.88f) + chance.Around(0.05f)), top * (isNear ? 0.8f : 0.85f));
+                Add(points[corner], outward, light * ((shape.glow > 0 ? Unlit : isNear ? 0.85f : 0.88f) + chance.Around(0.05f)), top * (isNear ? 0.8f : 0.85f));
             solid.FaceTowards(outward, first, first + 1, first + 2);
         }
     }
@@ -118,7 +121,9 @@ internal sealed class LeafClusters
     // Right below the leaves, or those at the rim would hover before the sky; but nowhere above those in a crease.
     private Vector3[] ShapeHeart(Solid ball)
     {
-        var points = ball.Points.ConvertAll(way => At(way) * Within).ToArray();
+        // One sees into curtains, between leaves that hang. Where all shines a bald place on top would be a bright ball.
+        var narrow = half.Y > Hanging * half.X ? Slim : 1;
+        var points = ball.Points.ConvertAll(way => At(way) * Within * new Vector3(narrow, shape.glow > 0 && way.Y > 0 ? Slim : 1, narrow)).ToArray();
         var shares = new float[points.Length];
         Array.Fill(shares, 1);
         foreach (var face in ball.Faces)
@@ -157,7 +162,7 @@ internal sealed class LeafClusters
         var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
         // One sees a crown from below: what lies flat on top of it would have no side to look at, and its heart would be bald.
-        var looks = isNear && isOverhead ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
+        var looks = isNear && isOverhead || shape.at.Y > High ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
         AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)) * (isNear ? Math.Max(tuft.Place.Length(), 1) : 1), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 

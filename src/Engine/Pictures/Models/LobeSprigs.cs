@@ -52,7 +52,7 @@ internal static class LobeSprigs
             var roll = Vector3.Transform(Vector3.Normalize(Vector3.Cross(along, Math.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)), Quaternion.CreateFromAxisAngle(along, chance.Around(0.9f)));
             var (light, top) = CrownLobe.FindTone(0.6f * outward.Y + 0.15f);
             light *= 1 + chance.Around(0.07f);
-            top = Math.Clamp(top + 0.1f + chance.Around(0.08f), 0, 1); // light comes through them
+            top = Math.Clamp(top + (detail == MeshDetail.Near ? 0.1f : 0) + chance.Around(0.08f), 0, 1); // light comes through them
             if (detail == MeshDetail.Near)
                 AddStem(root, root + along * (0.55f * reach) - Vector3.UnitY * (0.3f * drop), root + along * reach - Vector3.UnitY * drop, roll * (Thick * reach), outward, light);
             for (var i = 0; i < leaves; i++)
@@ -62,7 +62,7 @@ internal static class LobeSprigs
                 var place = root + along * (reach * share) - Vector3.UnitY * (drop * share * share);
                 var isLast = i == leaves - 1;
                 var pointing = isLast ? way : Vector3.Normalize(way + roll * ((i % 2 * 2 - 1) * (0.7f + chance.Around(0.2f))));
-                AddLeaf(place, pointing, Vector3.Normalize(Vector3.Cross(way, roll) + outward * chance.Around(0.4f)), detail == MeshDetail.Middle ? new Vector2(0.62f, 0.95f) * reach : leaf * (1.3f - 0.3f * share), Vector3.Normalize(outward + 0.4f * pointing), light, top);
+                AddLeaf(place, pointing, Vector3.Normalize(Vector3.Cross(way, roll) + outward * chance.Around(0.4f)), detail == MeshDetail.Middle ? new Vector2(0.62f, 0.95f) * reach : leaf * ((detail == MeshDetail.Near ? 1.3f : 1.15f) - 0.3f * share), Vector3.Normalize(outward + 0.4f * pointing), light, top);
             }
         }
 

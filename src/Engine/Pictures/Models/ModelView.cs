@@ -13,6 +13,7 @@ public sealed partial class ModelView : View
 
     /// <summary>Metres before it is needed at which the fine mesh is asked for: making it takes seconds.</summary>
     private const float NearAhead = 20;
+    private const float TreeSizes = 1.5f; // the leaves of a large tree are large, too
     private const float NearSizes = 3; // of its own: one sees the shingles of a house from across the street
 
     /// <summary>It isn't worth making anything simpler of what has no more.</summary>
@@ -72,7 +73,9 @@ public sealed partial class ModelView : View
             Corners.ShadeSoon(model.Mesh); // what is drawn has the nooks of its model
         var distance = Vector3.Distance(camera.Transform.Position, Transform.Position) * camera.Coarseness;
         var radius = model.Mesh.Radius;
-        var nearUpTo = Scatter.NearUpTo + radius * (model.Sway > 0 ? 1 : NearSizes);
+        var nearUpTo = model.Sway > 0
+            ? (Scatter.NearUpTo + radius * TreeSizes) * Math.Max(Transform.Scale.Y, 1)
+            : Scatter.NearUpTo + radius * NearSizes;
         var near = bones.Length <= 1 && distance < nearUpTo + NearAhead ? model.ReadyNearMesh : null;
         if (distance < nearUpTo)
             fitting = near;
