@@ -24,7 +24,7 @@ vec3 Cliff(inout vec3 normal)
     if (away < 60.0)
     {
         vec2 split = Split(face / 13.0, away);
-        float near = shown * smoothstep(60.0, 35.0, away);
+        float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
         ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't

@@ -431,7 +431,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float rising = smoothstep(-2.2, 2.5, place.y - eye.y) * smoothstep(45.0, 20.0, away) * (1.0 - even);
     seen *= mix(0.66, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern
     // Turf has one deep hue: pale and grey each of its blades would stand out from the dark between them.
-    seen = mix(seen, Brightness(seen) * vec3(0.36, 1.06, 1.55) * mix(vec3(1.0), air, 0.5), 0.75 * grown * (1.0 - even) * (1.0 - smoke));
+    seen = mix(seen, Brightness(seen) * vec3(0.4, 1.1, 1.32) * mix(vec3(1.0), air, 0.35), 0.7 * grown * (1.0 - even) * (1.0 - smoke));
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
@@ -524,12 +524,14 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     both *= mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // Turf is blue or gold, with little between them, or a pool of light would have a wide rim of grey blades.
-    vec3 hue = mix(colour / dim, fire / bright, smoothstep(0.32, 0.6, share));
-    float turfy = 0.75 * night * (1.0 - smoke);
+    // What has the moon's colour keeps about its light, too, or it would be a pond between two lamps.
+    float golden = smoothstep(0.14, 0.58, share);
+    vec3 hue = mix(colour / dim, fire / bright, golden) * mix(1.0 - 0.75 * share, 1.0, golden);
+    float turfy = 0.7 * night * (1.0 - smoke);
 #ifdef PLANT
     turfy *= grassy;
 #endif
-    both = mix(both, hue * (Brightness(both) / max(Brightness(hue), 0.0001)), turfy);
+    both = mix(both, hue * Brightness(both), turfy);
     float bare = smoothstep(0.3, 0.55, paint.b / max(paint.r, 0.001));
 #ifdef PLANT
     bare *= 1.0 - grassy;

@@ -12,6 +12,7 @@ internal static class SprigCushion
     private const float Buried = 0.15f; // of a sprig at most: of deeper ones only the tips would lie around the cushion, like crumbs
     private const float Highest = 1.5f; // as an angle
     private const float Heart = 0.78f; // what the sprigs grow from: a larger one would lie bare between them as a dark bowl
+    private const float Foot = 0.6f; // of its width, below the lowest sprigs: where the ground falls away one would see a dish
     private const float Upright = 0.86f; // one looks down on them: leaning out, those in front would show only their tips
     private const int LeastRings = 4;
     private const float FarWidth = 3;
@@ -25,15 +26,17 @@ internal static class SprigCushion
         var chance = new Dice(shape.at + shape.size);
         var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isFar ? 0 : 1);
         solid.Faces.RemoveAll(face => face.Middle(solid.Points).Y < Lowest);
+        var lowest = MathF.Asin(Math.Clamp((-Buried * shape.leaf.Y - shape.at.Y) / half.Y, Lowest, 0.75f));
         for (var i = 0; i < solid.Points.Count; i++)
         {
             var way = solid.Points[i];
             Light(way, FootOf(way), 0.85f);
             solid.Points[i] = way * half * (isFar ? 0.9f : Heart);
+            if (!isFar && way.Y < MathF.Sin(lowest) - 0.05f)
+                solid.Points[i] *= new Vector3(Foot, 1, Foot);
         }
         var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
         var wide = (half.X + half.Z) / 2;
-        var lowest = MathF.Asin(Math.Clamp((-Buried * shape.leaf.Y - shape.at.Y) / half.Y, Lowest, 0.75f));
         var share = (Highest - lowest) / (Highest - MathF.Asin(Lowest));
         var rings = Math.Max(isFar ? 2 : LeastRings, (int)MathF.Ceiling(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
         for (var ring = 0; ring < rings; ring++)

@@ -34,7 +34,7 @@ internal static class DoorPaths
     private static Vector2? FindEnd(Terrain terrain, Vector2 from)
     {
         var (found, least) = ((Vector2?)null, float.MaxValue);
-        foreach (var shape in terrain.shapes)
+        foreach (var shape in terrain.shapes.Concat(terrain.Paved))
         {
             if (!shape.IsTrodden || !shape.IsWithin(from, shape.radius + Farthest))
                 continue;

@@ -15,11 +15,10 @@ internal static class DoorSlabs
     /// <summary>Each with the place at which it lies.</summary>
     public static IEnumerable<(Mesh Mesh, Vector3 Place)> Make(Terrain terrain)
     {
-        var paved = terrain.places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed).ToList();
         foreach (var (door, way) in terrain.Doors)
         {
             var end = door + way * Length;
-            if (!terrain.IsBarren(end) && !paved.Exists(bed => bed.IsWithin(end, bed.radius + Width)) && Math.Abs(terrain.HeightAt(door.X, door.Y) - terrain.HeightAt(end.X, end.Y)) < Steepest)
+            if (!terrain.IsBarren(end) && !terrain.Paved.Exists(bed => bed.IsWithin(end, bed.radius + Width)) && Math.Abs(terrain.HeightAt(door.X, door.Y) - terrain.HeightAt(end.X, end.Y)) < Steepest)
                 yield return StoneWayMesh.Make(terrain, new StoneWayRows(terrain, [door, end], Width, RowLength), colours, hasCopings: false, isLoose: true);
         }
     }

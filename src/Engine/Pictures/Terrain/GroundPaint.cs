@@ -97,7 +97,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var overhang = 1 - BeachShare(spot);
         var shore = place with { Y = place.Y + ragged * 0.3f + (0.42f * overhang - 0.08f) * (1 - 0.6f * barren) }; // water ends a little before its full height
         var (track, depth, deepest, worn) = (default(Colour), -GroundMap.TrackDepth, float.MinValue, 0f);
-        var ingrown = ClumpShare(ClumpsAt(spot)) * (1 - barren);
+        var (ingrown, besideSlabs) = (ClumpShare(ClumpsAt(spot)) * (1 - barren), 1f);
         foreach (var shape in near)
         {
             var (idle, tuft) = (0f, 0f);
@@ -106,7 +106,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             if (isLake || shape.IsTrodden)
             {
                 var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - VergeShare(shape, spot + astray) * (shape.radius + TurfBetween);
-                if (!isLake && !shape.isPaved)
+                if (!isLake && !shape.isPaved && !(shape.IsPlace && shape.radius < Yard)) // around a fire or a well feet leave none
                 {
                     tuft = ingrown * Numbers.Smooth(Ingrown, 0, inside);
                     inside -= Ingrown * tuft;
@@ -126,6 +126,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     depth = Math.Max(depth, inside);
                 }
             }
+            if (shape.isPaved)
+                besideSlabs = Math.Min(besideSlabs, Numbers.Smooth(0.1f, -0.3f, shape.radius - shape.DistanceTo(spot)));
             var share = isLake ? shape.ShoreShare(shore) : shape.PaintShare(walked);
             if (share <= 0)
                 continue;
@@ -143,12 +145,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             depth = Math.Max(depth, bared);
             grown *= Numbers.Smooth(0.2f, -0.35f, bared);
         }
+        grown *= besideSlabs;
         trodden = track with { A = GroundMap.TrackShare(depth) };
         colour = Colour.Mix(colour, Colour.Mix(track, terrain.tips, 0.45f), 0.3f * worn * (1 - barren) * Numbers.Smooth(0.8f, 0.6f, LightOf(colour)));
         grown *= 1 - 0.5f * worn;
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
-            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
+            grown = Math.Max(grown, 0.75f * ingrown * Math.Min(grown * 3, 1) * Math.Max(tall, 0.5f));
         return Sunned(colour, spot) with { A = terrain.turf > 0 ? grown * Math.Clamp((0.5f - steepness) * 8, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;

@@ -82,6 +82,7 @@ public sealed partial class Terrain : Definition
     // Worked out when first asked for, often by several threads at once.
     private readonly Lazy<Relief> relief;
     private readonly Lazy<float[]> heights;
+    private readonly Lazy<List<TerrainShape>> paved;
     private readonly Lazy<List<TerrainShape>> painted;
     private readonly Lazy<List<TerrainShape>> ways;
     private readonly Lazy<List<TerrainShape>> barren;
@@ -104,7 +105,8 @@ public sealed partial class Terrain : Definition
     {
         relief = new(() => new Relief(this));
         heights = new(() => Banks.Raise(this, relief.Value.Heights));
-        painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, Doors)]);
+        paved = new(() => [.. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed)]);
+        painted = new(() => [.. shapes, .. Paved, .. DoorPaths.Find(this, Doors)]);
         ways = new(() => PaintedShapes.FindAll(shape => shape.kind == TerrainShapeKind.Lake || shape.kind == TerrainShapeKind.Path && shape.radius <= PlantGround.Yard));
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
@@ -157,6 +159,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
     internal List<TerrainShape> PaintedShapes => painted.Value;
+
+    /// <summary>What lies below slabs that people have laid.</summary>
+    internal List<TerrainShape> Paved => paved.Value;
 
     /// <summary>Where people walk: ways and shores, but not yards.</summary>
     internal List<TerrainShape> Ways => ways.Value;

@@ -46,7 +46,7 @@ public sealed class TerrainShape
     public bool isBarren;
 
     /// <summary>Slabs lie on it, so nobody strays, and nothing grows between wheels.</summary>
-    internal bool isPaved;
+    public bool isPaved;
 
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
