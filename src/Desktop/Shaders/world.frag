@@ -710,7 +710,7 @@ void main()
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
-    float beneath = BelowFeet(worldPosition);
+    float beneath = mix(BelowFeet(worldPosition), 1.0, wall); // birds fly past cliffs
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.
