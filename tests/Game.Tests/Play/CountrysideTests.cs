@@ -168,6 +168,24 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void TheBarOnTheWayThereMovesEvenly()
+    {
+        Enter();
+        var bar = new Bar();
+        MainLoop.HasWindow = true;
+        try
+        {
+            ((IWorksAhead)Scenes.FindFirst<TerrainView>()!).WorkAhead(bar);
+        }
+        finally
+        {
+            MainLoop.HasWindow = false;
+        }
+        Assert.InRange(bar.Longest, 0, 0.2f);
+        Assert.Equal(1, bar.Last, 0.01f);
+    }
+
+    [Fact]
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
         Enter();
@@ -349,5 +367,14 @@ public class CountrysideTests : PlayTest
     {
         Move(place);
         return Hero.MovementState.Has(MovementState.IsUnderWater);
+    }
+
+    private sealed class Bar : IProgress<float>
+    {
+        public float Last { get; private set; }
+
+        public float Longest { get; private set; }
+
+        public void Report(float value) => (Last, Longest) = (value, Math.Max(Longest, value - Last));
     }
 }

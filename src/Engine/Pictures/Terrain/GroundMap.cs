@@ -34,7 +34,8 @@ public sealed class GroundMap
     private readonly Terrain terrain;
     private readonly byte[] tallest;
 
-    public GroundMap(Terrain terrain)
+    /// <param name="onPainted">Hears which share of it has just been painted.</param>
+    public GroundMap(Terrain terrain, Action<float>? onPainted = null)
     {
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
@@ -47,8 +48,12 @@ public sealed class GroundMap
         StoneFeet feet = null!;
         Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain), () => feet = new StoneFeet(terrain), () => GroundContacts.Lay(terrain, Contacts));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
-        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
-            PaintPatch(paint, litter, shade, feet, i % across * PatchCells, i / across * PatchCells));
+        var patches = across * ((Colours.Height + PatchCells - 1) / PatchCells);
+        Parallel.For(0, patches, i =>
+        {
+            PaintPatch(paint, litter, shade, feet, i % across * PatchCells, i / across * PatchCells);
+            onPainted?.Invoke(1f / patches);
+        });
         tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
         MeasureGrass();
         MeasureHeights();

@@ -19,6 +19,13 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float NearestGrass = 12;
     private const float ThinnestGrass = 0.25f;
 
+    // Of the time that each part takes where nothing is known yet; the rest goes on beside them.
+    private const float OfShapes = 0.16f;
+    private const float OfPlants = 0.5f;
+    private const float OfPaint = 0.28f;
+    private const float OfPieces = 0.03f;
+    private const float OfFields = 0.03f;
+
     [Authored] private Terrain? terrain;
 
     private readonly List<(Scatter Field, TerrainPlants Plants)> plantFields = [];
@@ -61,14 +68,16 @@ public sealed class TerrainView : Component, IWorksAhead
             GrowPlants(terrain); // whoever walks meets them
             return;
         }
+        var bar = new SharedBar(share);
         _ = terrain.PaintedShapes; // all need the shape of the land, so all cores may work at that first
+        bar.Add(OfShapes);
         Parallel.Invoke(
-            () => GrowPlants(terrain),
-            () => ahead = MakePieces(terrain, map = new GroundMap(terrain), share),
+            () => GrowPlants(terrain, bar),
+            () => ahead = MakePieces(terrain, map = new GroundMap(terrain, part => bar.Add(part * OfPaint)), bar),
             () => mountains = MountainRange.Make(terrain),
             () => rocks = ButtressMesh.Make(terrain),
             () => MakeForms(terrain));
-        grown = MakeFields(terrain, map!);
+        grown = MakeFields(terrain, map!, bar);
     }
 
     protected override void OnEnabled()
@@ -146,17 +155,16 @@ public sealed class TerrainView : Component, IWorksAhead
     }
 
     // They need nothing of each other, and somebody waits for the map.
-    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain, GroundMap map, IProgress<float>? share = null)
+    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain, GroundMap map, SharedBar? bar = null)
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
         var crags = terrain.CragShape;
-        var done = 0;
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
             made[i] = (MakePiece(terrain, map, crags, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
-            share?.Report(Interlocked.Increment(ref done) / (float)made.Length);
+            bar?.Add(OfPieces / made.Length);
         });
         return made;
     }
@@ -210,13 +218,21 @@ public sealed class TerrainView : Component, IWorksAhead
         Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models.Where(model => !plants.IsSmall || model.IsBushy)).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
     }
 
-    private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
+    private static void GrowPlants(Terrain terrain, SharedBar? bar = null) => Parallel.For(0, terrain.plants.Count, i =>
+    {
+        terrain.plants[i].Grow(terrain, i);
+        bar?.Add(OfPlants / terrain.plants.Count);
+    });
 
-    private static List<PlantField>[] MakeFields(Terrain terrain, GroundMap map)
+    private static List<PlantField>[] MakeFields(Terrain terrain, GroundMap map, SharedBar? bar = null)
     {
         GrowPlants(terrain);
         var fields = new List<PlantField>[terrain.plants.Count];
-        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(map, terrain.plants[i]).Make(i));
+        Parallel.For(0, fields.Length, i =>
+        {
+            fields[i] = new PlantFields(map, terrain.plants[i]).Make(i);
+            bar?.Add(OfFields / fields.Length);
+        });
         return fields;
     }
 
