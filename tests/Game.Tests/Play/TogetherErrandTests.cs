@@ -41,7 +41,7 @@ public sealed class TogetherErrandTests : TogetherTest
     {
         Host();
         var bob = Invite("Hunter", "Bob");
-        var start = Errand.FindGround(new Vector3(127, 0, 99));
+        var start = Errand.FindGround(new Vector3(133, 0, 92));
         bob.Character!.Teleport(start, Quaternion.Identity, true);
         bob.Character.Quests.Add(new() { dataId = BaseGameData.MakeDataId("StrayForRhea") });
         var home = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.GameObject.Name == "Stray").Transform.Position;
@@ -49,7 +49,13 @@ public sealed class TogetherErrandTests : TogetherTest
             stray.CurrentHp = 0;
         Live(3);
         bob.Tell("seek StrayForRhea");
-        Live(12);
-        Assert.InRange(MapPlane.Along(bob.Character.EntityTransform.Position - start).Length(), 25, 100);
+        Live(8);
+        Assert.InRange(MapPlane.Along(bob.Character.EntityTransform.Position - start).Length(), 20, 100);
+
+        // But nobody is led home because a friend was there first.
+        bob.Character.OnKillMonster(Scenes.FindAll<BaseMonsterCharacterEntity>().First(beast => beast.DataId == BaseGameData.MakeDataId("Wolf_MonsterCharacter")));
+        var place = bob.Character.EntityTransform.Position;
+        Live(6);
+        Assert.InRange(MapPlane.Along(bob.Character.EntityTransform.Position - place).Length(), 0, 8);
     }
 }

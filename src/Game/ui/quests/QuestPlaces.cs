@@ -10,7 +10,8 @@ internal sealed class QuestPlaces : IGoal
     /// <summary>From here on it's a matter of looking, and what lies about looks like much else.</summary>
     private const float InSight = 30;
 
-    private const float KnownToGuests = 50;
+    // They are told of what is within 60 metres, and beasts stray from where they live.
+    private const float KnownToGuests = 42;
 
     // Guests don't see who comes back there.
     private const double TimeToReturn = 300;
@@ -65,7 +66,12 @@ internal sealed class QuestPlaces : IGoal
             if (asked is null || !player.Exists())
                 return null;
             if (player != asker || Time.UnscaledNow >= nextLook)
+            {
+                // What has come from the server since is another object.
+                if (player.IndexOfQuest(asked.dataId) is >= 0 and var index)
+                    asked = player.Quests[index];
                 (asker, nextLook, nearest) = (player, Time.UnscaledNow + BetweenLooks, FindNearest(asked, player));
+            }
             return nearest;
         }
     }
