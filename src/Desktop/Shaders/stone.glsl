@@ -55,7 +55,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
     if (white > 0.0)
     {
-        capped = white * smoothstep(0.55, 0.63, normal.y + 0.18 * (fine.r - 0.5) + 0.1 * (frayed.r - 0.5));
+        capped = white * smoothstep(0.64, 0.7, normal.y + 0.7 * (texture(grain, face * 0.12).r - 0.5) + 0.1 * (frayed.r - 0.5));
         colour = mix(colour, hue * (0.34 * colour.b), white);
     }
     // Below it the stone has its own colour: one that is half green or olive would be of glass.

@@ -118,13 +118,13 @@ void main()
         float crests = texture(grain, place * 1.7 + slope * 2.0 + vec2(0.03, -0.02) * time).r + texture(grain, turned * 1.13 - vec2(0.01, 0.025) * time).g;
         sparkle *= smoothstep(1.12, 1.24, crests) * smoothstep(0.15, 0.4, depth);
     }
-    // The moon does as a narrow path of slivers, or a lake would be ice. Far below a high one it ends, because nobody would see what shines there.
+    // The moon does as a narrow path of slivers, or a lake would be ice. Far below a high one it ends, because nobody would see what shines there, and there is none before whoever has it at his back.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
     vec3 still = vec3(-toEye.x, toEye.y, -toEye.z);
     float ripple = slope.y + slope.x * 0.5;
     vec3 astray = still - sunPlace;
     float across = dot(astray, aside) + slope.x * 0.6;
-    sparkle = mix(sparkle, exp(-220.0 * across * across - 24.0 * astray.y * astray.y) * (0.1 + 0.36 * smoothstep(-0.012, 0.024, ripple)), night);
+    sparkle = mix(sparkle, step(0.0, dot(still.xz, sunPlace.xz)) * exp(-220.0 * across * across - 24.0 * astray.y * astray.y) * (0.1 + 0.36 * smoothstep(-0.012, 0.024, ripple)), night);
     colour += sunColour * sparkle;
     // Fires and lanterns on the shore lie there as a path of flat slivers, which the same ripples break as all that is mirrored.
     float broken = smoothstep(0.0, 0.012, ripple) * (1.0 - daylight);
@@ -136,7 +136,7 @@ void main()
         across = dot(off, aside) + slope.x * 0.4;
         float glint = exp(-1800.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
         glint *= broken * step(0.0, dot(still, to));
-        colour += lampColours[i].rgb * (glint * min(0.2, 0.42 / max(lampColours[i].a, 0.01))); // a strong one keeps its colour, or it would be a glitter without a reason
+        colour += lampColours[i].rgb * glint * 0.2;
         solid = max(solid, min(glint, 1.0));
     }
     solid = min(solid + sparkle, 1.0);

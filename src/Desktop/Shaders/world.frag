@@ -864,7 +864,7 @@ void main()
     if (sided > 0.0)
     {
         float side = smoothstep(-0.5, 0.8, dot(normalize(normal + mass), FromAside(worldPosition - eye)));
-        hazed *= mix(vec3(1.0), mix(vec3(0.73, 0.79, 0.9), vec3(1.14, 1.08, 1.0), side), sided);
+        hazed *= mix(vec3(1.0), mix(vec3(0.66, 0.74, 0.88), vec3(1.2, 1.11, 1.0), side), sided);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));

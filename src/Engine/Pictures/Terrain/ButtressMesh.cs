@@ -17,20 +17,20 @@ internal sealed class ButtressMesh
     private const float Grown = 0.85f; // of all ledges
     private const float AtFoot = 0.74f;
     private const float AtTop = 1.16f;
-    private const float BelowNext = 0.76f; // where a layer stands on the one below it
+    private const float BelowNext = 0.68f; // where a layer stands on the one below it
     private const float AtEdge = 1.14f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
     private const float Hollow = 0.12f;
-    private const float Between = 0.3f;
+    private const float Between = 0.5f;
     private const float Recess = 4; // metres
-    private const float Turned = 0.3f; // edges are seen in any light, but none is a gash
+    private const float Turned = 0.19f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     private const float SnowHolds = 0.5f;
-    private const float TurfHolds = 0.62f;
+    private const float TurfHolds = 0.54f;
     private const float LeastSnowy = 0.8f; // metres wide: on worn edges it would be a hoop
     private const float OnLedges = 0.2f; // of a wall in the snow: there it lies only where the wall's relief holds it
     private const float AtRim = 0.42f; // of a top
