@@ -431,7 +431,8 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float rising = smoothstep(-2.2, 2.5, place.y - eye.y) * smoothstep(45.0, 20.0, away) * (1.0 - even);
     seen *= mix(0.66, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern
     // Turf has one deep hue: pale and grey each of its blades would stand out from the dark between them.
-    seen = mix(seen, Brightness(seen) * vec3(0.4, 1.1, 1.32) * mix(vec3(1.0), air, 0.35), 0.7 * grown * (1.0 - even) * (1.0 - smoke));
+    float silvery = smoothstep(0.03, 0.14, Brightness(seen)); // a slope before the moon stays silver, or it would be turquoise paint
+    seen = mix(seen, Brightness(seen) * vec3(0.42, 1.08, 1.34) * mix(vec3(1.0), air, 0.35), mix(0.7, 0.35, silvery) * grown * (1.0 - even) * (1.0 - smoke));
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);

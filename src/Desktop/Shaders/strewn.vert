@@ -88,6 +88,8 @@ void main()
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     // From the edge of a way single tufts grow into it.
     bool isPaved = track.b > 0.72 * track.r; // or a shore
+    if (isLeaf && isPaved && within > 0.2 && litter == 0.0 && snow < 0.5)
+        return; // nothing grows through slabs
     bool isTuft = isLeaf && group == 0.0 && trodden > 0.3 && litter == 0.0 && !isPaved && kind.b > 0.3 && turfBeside.a > 0.25 && turfBeside.b < 0.6 * turfBeside.g
         && within + 0.4 * kind.b < mix(0.35, 0.95, smoothstep(0.42, 0.58, wide.b));
     share = isTuft ? 0.9 : share;
