@@ -98,6 +98,27 @@ float BesideAsh(vec3 ground, float share)
     return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
 }
 
+// How light the crust of burnt ground is. As a part of its colour little of it would be left by night.
+float crusted = 1.0;
+
+// Fire has baked burnt ground to a crust, which has burst into plates. Each leans its own way, and its edges are light towards the wind and dark
+// behind it. Where the crust ends it has crumbled, and beyond that there is soot. Tells how near the next crack is, if there is one.
+float Baked(vec2 crooked, float held, float share)
+{
+    bool isCrumbled = held < 0.055; // whole up to its end it would be a pavement
+    float size = isCrumbled ? 0.21 : 1.0 / 15.0;
+    vec2 right = 0.6 * size * dFdx(crooked), down = 0.6 * size * dFdy(crooked);
+    vec2 plate = textureGrad(crust, crooked * size, right, down).rg;
+    float beyond = textureGrad(crust, (crooked + Windward * (isCrumbled ? 0.033 : 0.06)) * size, right, down).r;
+    float lies = smoothstep(0.0, 0.03, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g)) * smoothstep(0.06, 0.13, plate.r);
+    float rim = smoothstep(0.5, 0.16, plate.r) * clamp(2.5 * (min(beyond, 0.5) - min(plate.r, 0.5)), -1.0, 1.0);
+    float lean = fract(plate.g * 17.0) - 0.5;
+    float relief = (0.26 * lean - 0.34 * rim) * (1.0 - 0.35 * night);
+    float soot = 0.8 + 0.65 * relief - (0.12 - 0.09 * night) * smoothstep(0.16, 0.06, plate.r); // it has crumbs, too: smooth it would be sand
+    crusted = mix(1.0, mix(soot, 1.04 + (isCrumbled ? 0.55 : 1.0) * relief, lies), share);
+    return mix(1.0, plate.r, step(0.0, held));
+}
+
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
@@ -145,8 +166,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Elsewhere it has dried here and there, and cracked.
     float dried = clear * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g - 0.04 * charred + 0.2 * (stray.a - 0.5));
     float cracked = 1.0 - smoothstep(0.03, 0.11, plate.r);
-    float split = 1.0 - (0.42 - 0.07 * charred) * dried * cracked;
-    burnt *= split;
+    burnt *= 1.0 - 0.42 * (1.0 - charred) * dried * cracked;
 
     // Where everything has burnt the ground has split into a few wide plates. Fire below it makes their cracks wide, and away from it they
     // close, so that all of them lead to some hearth. On the ash between them there is nothing.
@@ -154,13 +174,12 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec4 rift = texture(crust, crooked.yx * (1.0 / 84.0), -0.8);
     float hearth = smoothstep(0.5, 0.74, wide.a);
     float broad = (0.05 + 0.13 * hearth) * (0.5 + stray.r) * smoothstep(0.42, 0.5, wide.a);
+    float split = 1.0;
     if (charred > 0.0)
     {
         // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
         tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
-        // Rain has baked the ash here and there. That has burst into plates, and many are lost: whole, it would be a pavement.
-        float baked = clear * smoothstep(0.5, 0.53, 0.6 * stray.a + 0.4 * wide.g + 0.28 * (plate.g - 0.5));
-        tone *= 1.0 + baked * (0.1 + 0.22 * (plate.g - 0.7) - 0.55 * cracked * smoothstep(0.3, 0.6, stray.r));
+        split = Baked(mix(place, crooked, 0.5), 0.6 * stray.a + 0.4 * wide.g - 0.42, charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
         burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
@@ -169,7 +188,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float film = smoothstep(0.49, 0.55, wide.g + 0.35 * (stray.r - 0.5) + 0.09 * clear * (plate.g - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
-        burnt = mix(burnt, mix(vec3(0.108, 0.104, 0.1), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
+        burnt = mix(burnt, mix(vec3(0.08, 0.077, 0.074), vec3(0.1, 0.094, 0.088), night) * tone, heaped * 0.9); // paler it would be snow
+        crusted = mix(crusted, 1.0, 0.65 * heaped);
         scorched -= heaped;
     }
 
@@ -177,7 +197,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
     float ripples = Ripples(place, fine);
     normal = normalize(normal);
-    burnt *= mix(ripples, ripples * ripples, charred) * (1.0 + 0.2 * gravel * fine * (1.0 - charred)) * (1.0 - 0.35 * under * fine * (1.0 - charred)); // on ash painted stones would be scraps of paper
+    burnt *= mix(ripples, 1.0, charred) * (1.0 + 0.2 * gravel * fine * (1.0 - charred)) * (1.0 - 0.35 * under * fine * (1.0 - charred)); // on ash painted stones would be scraps of paper
     soil *= ripples;
     // A wide yard there would be a floor: soot lies on it where fires were, and ash over both.
     float sooty = trodden * share * min(2.0 * smoke, 1.0) * (1.0 - snow);
@@ -195,22 +215,25 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
     float glowing = heat + (chip.g - 0.5) * 0.25;
-    float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
-    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * coal * min(heat + 0.3, 1.0));
+    float aglow = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
+    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * aglow * min(heat + 0.3, 1.0));
     hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
     // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
     if (smoke > 0.0 && hearth > 0.0)
     {
         float ember = smoke * max(scorched, night) * smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
-        vec3 way = worldPosition - eye;
-        vec2 below = way.xz * min(0.14 / max(-way.y, 0.1), 0.16 / max(length(way.xz), 0.1));
-        float floored = textureLod(crust, (crooked + below).yx * (1.0 / 84.0), 0.0).r;
-        float within = smoothstep(broad, 0.85 * broad, rift.r);
-        float deep = smoothstep(broad, 0.3 * broad, floored);
-        deep *= 0.45 + 0.55 * smoothstep(0.55, 0.2, plate.r - 0.5 * deep); // coals swim on it
-        float beside = smoothstep(broad + 0.9, broad, rift.r);
-        burnt *= 1.0 - 0.6 * ember * hearth * smoothstep(broad + 0.3, broad, rift.r);
-        hot += bare * ember * (within * mix(vec3(0.3, 0.035, 0.01), vec3(3.0, 0.82, 0.08) * (1.0 - 0.3 * night), deep) + mix(vec3(0.09, 0.028, 0.009), vec3(0.34, 0.09, 0.016), max(low, night)) * hearth * beside * beside);
+        // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
+        float near = rift.r + 0.05 * (chip.g - 0.5);
+        float within = smoothstep(broad + 0.01, broad - 0.02, near);
+        float deep = smoothstep(broad, 0.25 * broad, near);
+        vec2 coal = texture(crust, crooked * 0.2, -0.4).rg;
+        float open = (0.1 + 0.5 * deep) * smoothstep(0.25, 0.75, stray.b + 0.8 * (coal.g - 0.3)); // some lie close
+        float bed = within * smoothstep(open + 0.02, open - 0.05, coal.r);
+        float beside = smoothstep(broad + 0.35, broad, rift.r);
+        bed = max(bed, beside * beside * smoothstep(0.14, 0.04, split)); // it shows in the nearest cracks of the crust, too
+        burnt *= 1.0 - 0.65 * ember * hearth * smoothstep(broad + 0.25, broad, rift.r); // soot
+        crusted = mix(crusted, 1.0, within * ember);
+        hot += bare * ember * (bed * mix(vec3(0.9, 0.12, 0.015), vec3(3.0, 0.85, 0.09) * (1.0 - 0.3 * night), deep * smoothstep(open, 0.3 * open, coal.r)) + within * vec3(0.12, 0.015, 0.004) + mix(vec3(0.05, 0.014, 0.005), vec3(0.3, 0.08, 0.014), max(low, night)) * hearth * beside * beside);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);

@@ -286,9 +286,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     warm = mix(warm, rose, 0.6 * dawn);
 #if defined(GROUND) || defined(GRASS)
     float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
-#endif
-#ifdef GROUND
-    warm = mix(warm, vec3(1.08, 1.0, 0.92), ashen); // ash would be mustard
+    warm = mix(warm, vec3(1.08, 1.0, 0.92), ashen); // ash would be mustard, and stones on it gold
 #endif
     vec3 cool = mix(vec3(0.85 + 0.2 * fresh, 1.0 - 0.1 * fresh, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)

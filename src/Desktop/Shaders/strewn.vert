@@ -77,7 +77,7 @@ void main()
         : 0.09 + 0.12 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green * (1.0 - parched), snow));
     share += isLeaf ? 0.0 : 0.2 * parched; // between its clumps lies what else there is
     // Where all has burnt lie charcoal and twigs.
-    float burnt = isLeaf ? 0.0 : min(2.0 * smoke, 1.0) * (1.0 - green) * (1.0 - snow);
+    float burnt = isLeaf ? 0.0 : min(2.0 * smoke, 1.0) * (1.0 - snow);
     float charred = burnt * smoothstep(0.12, 0.09, Brightness(soil)) * (1.0 - trodden);
     share += 0.4 * charred * smoothstep(0.42, 0.6, wide.r);
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
@@ -97,6 +97,9 @@ void main()
     bool isMeadow = ground.b < 0.6 * ground.g && ground.g > 0.85 * ground.r; // on ash and sand they would be scraps of paper
     bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62 && wide.g > 0.54 && kind.b > 0.3;
     share = isDaisy ? 1.0 : share;
+    bool isBurnt = smoke > 0.25 && ground.b > 0.62 * ground.g;
+    bool isStubble = isLeaf && group == 0.0 && isBurnt && trodden < 0.1; // all that fire has left of a meadow
+    share = isStubble ? 0.9 * smoothstep(0.47, 0.56, wide.a) : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - order) / 0.12, 0.0, 1.0);
     float wood = group * step(0.4, chosen) * step(chosen, 0.62) * step(green + snow, 0.15); // in place of a stone
@@ -106,7 +109,7 @@ void main()
         wood = 1.0;
         chosen = kind.b;
     }
-    else if ((wood > 0.0 || isLeaf && group == 0.0) && smoke > 0.25 && ground.b > 0.62 * ground.g)
+    else if (isBurnt && (wood > 0.0 || isLeaf && group == 0.0 && !isStubble))
         return; // on ash both would be splinters
     if (group > 0.0)
     {
@@ -142,6 +145,11 @@ void main()
         {
             offset = vec3(position.x * 0.42, along * 1.2, position.z * 0.42) * (0.1 + 0.12 * kind.g);
             paint = turfBeside.rgb * (0.7 + 0.45 * kind.b) * (0.7 + 0.55 * along);
+        }
+        if (isStubble)
+        {
+            offset = standing * vec3(1.0, 0.8, 1.0);
+            paint = vec3(0.012 + 0.02 * kind.b * along);
         }
         if (isDaisy)
         {

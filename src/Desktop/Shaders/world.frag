@@ -753,7 +753,12 @@ void main()
         red *= 0.4;
         colour *= 1.0 - 0.45 * fires;
 #endif
-        colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * warmth * (1.0 - 0.4 * normal.y));
+#ifdef GROUND
+        const float least = 0.01; // with more the cracks of its crust would be lost
+#else
+        const float least = 0.04;
+#endif
+        colour += (paint.rgb + least) * vec3(1.5, 0.5, 0.13) * (night * smoke * warmth * (1.0 - 0.4 * normal.y));
 #else
         // So they do with what lies there, on its underside and along its edges: black logs before dark ground would be holes.
         float beneath = smoothstep(0.3, -1.8, worldPosition.y - eye.y) * (0.2 + 0.8 * clamp(0.5 - normal.y, 0.0, 1.0) + 0.5 * rim);
@@ -802,7 +807,7 @@ void main()
 #endif
 #ifdef GROUND
     float burning = night * min(5.0 * hot.r, 1.0);
-    colour = colour * (1.0 - 0.85 * burning) + hot * (0.35 + 0.65 * max(night, low) + 0.4 * burning); // red on blue ground would be salmon
+    colour = colour * crusted * (1.0 - 0.85 * burning) + hot * (0.35 + 0.65 * max(night, low) + 0.4 * burning); // red on blue ground would be salmon
 #endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);

@@ -269,7 +269,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         {
             // Nor does fire leave turf half burnt: it has run on in tongues, and single tufts stand before them.
             var inside = own.isBarren ? toBorder : -toBorder;
-            inside += (Patches(spot, 5, 2, Pattern.Drifts) - 0.5f) * 7 + (Patches(spot, 1.6f, 0.8f, Pattern.Bays) - 0.5f) * 3;
+            inside += (Patches(spot, 5, 2, Pattern.Drifts) - 0.5f) * 10 + (Patches(spot, 1.6f, 0.8f, Pattern.Bays) - 0.5f) * 6;
             var burnt = Numbers.Smooth(-0.05f, 0.05f, inside);
             return own.isBarren ? 1 - burnt : burnt;
         }
