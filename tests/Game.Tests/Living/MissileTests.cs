@@ -35,14 +35,16 @@ public sealed class MissileTests : VillageTest
 
     /// <summary>One sees through a tree beside the archer, so it stops nothing, however thick it is and however short the arrow's steps are.</summary>
     [Theory]
-    [InlineData(1.2f, true)]
-    [InlineData(3.2f, false)]
-    public void A_thick_trunk_beside_the_archer_stops_no_arrow(float distance, bool isHit)
+    [InlineData(1.2f, false, true)]
+    [InlineData(3.2f, false, false)]
+    [InlineData(1.2f, true, true)]
+    public void A_thick_trunk_or_a_horse_beside_the_archer_stops_no_arrow(float distance, bool isHorse, bool isHit)
     {
         Wolf.Transform.Position = new Vector3(0, 0, 7);
-        var oak = new GameObject("oak") { Transform = { Position = new Vector3(0, 1, distance + 1) }, Layer = Game.harvestableLayer };
+        var oak = new GameObject("oak") { Transform = { Position = new Vector3(0, 1, distance + 1) }, Layer = isHorse ? Game.vehicleLayer : Game.harvestableLayer };
         oak.Add<BoxCollider>().Size = new Vector3(2, 4, 2);
-        oak.Add<HarvestableEntity>().CurrentHp = 500;
+        DamageableEntity beside = isHorse ? oak.Add<VehicleEntity>() : oak.Add<HarvestableEntity>();
+        beside.CurrentHp = 500;
         oak.Add<DamageableHitBox>();
         Step(2);
         var arrow = new GameObject("arrow") { Transform = { Position = new Vector3(0, 0.5f, 0.6f) } }.Add<MissileDamageEntity>();

@@ -5,6 +5,10 @@ public partial class BrevantCharacterController
 {
     private const double BetweenGlances = 0.2;
 
+    private const float FewStepsToWork = 5;
+
+    private HarvestableEntity? _workForTool;
+    private double _nextLookForTool;
     private HarvestableEntity? _workAtHand;
     private double _nextGlance;
 
@@ -16,6 +20,30 @@ public partial class BrevantCharacterController
         if (Time.UnscaledNow >= _nextGlance)
             (_nextGlance, _workAtHand) = (Time.UnscaledNow + BetweenGlances, LookForWork());
         return _workAtHand.Exists() && !_workAtHand.IsHideOrDead() ? _workAtHand : null;
+    }
+
+    protected override bool IsAtWork => FindWorkForTool() is not null;
+
+    /// <summary>What the tool in his hand is for, some steps away at most.</summary>
+    private HarvestableEntity? FindWorkForTool()
+    {
+        if (Time.UnscaledNow >= _nextLookForTool)
+            (_nextLookForTool, _workForTool) = (Time.UnscaledNow + BetweenGlances, LookForWorkWithTool());
+        return _workForTool.Exists() && !_workForTool.IsHideOrDead() ? _workForTool : null;
+    }
+
+    private HarvestableEntity? LookForWorkWithTool()
+    {
+        var (character, nearest) = (PlayingCharacterEntity!, new Nearest<HarvestableEntity>());
+        var tool = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
+        var count = character.FindPhysicFunctions.OverlapObjects(character.EntityTransform.Position, FewStepsToWork, 1 << CurrentGameInstance.harvestableLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (FindDamageable<HarvestableEntity>(character, i) is { } work && !work.IsHideOrDead() && Tools.IsFor(work, tool)
+                && Vector3.Distance(work.EntityTransform.Position, character.EntityTransform.Position) is var distance && distance < nearest.Length)
+                (nearest.Entity, nearest.Length) = (work, distance);
+        }
+        return nearest.Entity;
     }
 
     internal HarvestableEntity? FindPlantAtHand() =>

@@ -41,7 +41,7 @@ public partial class BrevantCharacterController
         _destination = null;
         _isLed = false; // it's the blow that ends his way
         // A tree takes many blows, and one press is for all of them, as a click is.
-        if (enemy is null && !IsShoulderViewEnabled && ReadMoveDirection() == Vector3.Zero && FindWorkBefore(out _) is { } work)
+        if (enemy is null && !IsShoulderViewEnabled && ReadMoveDirection() == Vector3.Zero && (FindWorkBefore(out _) ?? FindWorkForTool()) is { } work)
         {
             SelectedEntity = work;
             Follow(work, TargetActionType.Attack);

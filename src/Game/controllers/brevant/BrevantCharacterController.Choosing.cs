@@ -258,7 +258,7 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? ChooseGameBefore()
     {
         var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
-        var game = Time.Now - _lastHunted < Breath ? null
+        var game = Time.Now - _lastHunted < Breath || IsAtWork ? null
             : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
         if (game is null)
             return null;

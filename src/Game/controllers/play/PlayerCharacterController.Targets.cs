@@ -242,12 +242,16 @@ public partial class PlayerCharacterController
 
     /// <summary>
     /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no worse
-    /// foe is near. Whatever chooses somebody at whom the player doesn't point asks this.
+    /// foe is near, nor with a pickaxe before a rock. Whatever chooses somebody at whom the player doesn't point asks this.
     /// </summary>
     protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceForGame) =>
         IsHarmless(enemy)
         && enemy != _gameMeant
-        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy) : Time.Now - _lastFightAround < lull && _soughtGameAt < _lastFightAround);
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy)
+            : IsAtWork || Time.Now - _lastFightAround < lull && _soughtGameAt < _lastFightAround);
+
+    /// <summary>With a tool in hand, before what it is for.</summary>
+    protected virtual bool IsAtWork => false;
 
     protected bool HasFoughtSince(double time) => _lastFightAround > time;
 
