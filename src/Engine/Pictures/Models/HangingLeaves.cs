@@ -95,6 +95,8 @@ internal static class HangingLeaves
                 solid.Soften(outward, light * share);
             }
         }
+        if (detail < MeshDetail.Middle)
+            LobeSprigs.Hang(solid, shape, detail, leaf, neighbours, way => tufts.At(way).Place * half);
         return solid;
     }
 

@@ -12,6 +12,7 @@ internal sealed class LeafClusters
     private const float FarCover = 1.35f; // between which one sees its heart from afar
     private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
     private const float Within = 0.9f; // how large its heart is
+    private const float WithinFew = 0.66f; // the same where it has few facets: their corners would stand out between its leaves
     private const float Slim = 0.72f;
     private const float Unlit = 0.74f; // what shines by itself has no shade, and its heart would be as bright as its leaves
     private const float Crease = 0.98f; // how near to the leaves in a crease it may come: farther in, those beside it would hover around a bald ball
@@ -21,7 +22,7 @@ internal sealed class LeafClusters
     private const float LargeNear = 0.45f;
     private const float Hanging = 1.5f; // as high as that for its width, few facets would end above its lowest leaves
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
-    private const int Gap = 8; // one of so many is missing, but none that says how wide the tree is
+    private const int Gap = 8; // one of so many is missing
     private const float Outermost = 0.85f;
     private const float High = 7; // metres; only giants are so high, and one sees them from below also from afar
     private const float Buried = 0.28f; // of the other's size
@@ -78,7 +79,7 @@ internal sealed class LeafClusters
         {
             var chance = new Dice(shape.at + new Vector3(i));
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
-            if (isMiddle ? way.Y < Below : isOverhead && i % Gap == 0 && Vector3.Abs(way) is var aside && Math.Max(aside.X, Math.Max(aside.Y, aside.Z)) < Outermost)
+            if (isMiddle ? way.Y < Below : isOverhead && i % Gap == 0 && !IsOutermost(way))
                 continue;
             var place = At(way);
             var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? isMiddle ? 1 : 0.35f : 0; // seen where that makes way for the lens
@@ -86,6 +87,9 @@ internal sealed class LeafClusters
                 AddLeaf(way, place, leaf / MathF.Sqrt(1 - unseen), ref chance);
         }
     }
+
+    // Others can change without making the tree wider, by which woods are planted.
+    private static bool IsOutermost(Vector3 way) => Math.Max(Math.Abs(way.X), Math.Max(Math.Abs(way.Y), Math.Abs(way.Z))) > Outermost;
 
     // What is flat has most of its surface above and below.
     private Vector3 Spread(Vector3 way)
@@ -123,7 +127,7 @@ internal sealed class LeafClusters
     {
         // One sees into curtains, between leaves that hang. Where all shines a bald place on top would be a bright ball.
         var narrow = half.Y > Hanging * half.X ? Slim : 1;
-        var points = ball.Points.ConvertAll(way => At(way) * Within * new Vector3(narrow, shape.glow > 0 && way.Y > 0 ? Slim : 1, narrow)).ToArray();
+        var points = ball.Points.ConvertAll(way => At(way) * (isNear || isMiddle || !isOverhead ? Within : WithinFew) * new Vector3(narrow, shape.glow > 0 && way.Y > 0 ? Slim : 1, narrow)).ToArray();
         var shares = new float[points.Length];
         Array.Fill(shares, 1);
         foreach (var face in ball.Faces)
@@ -162,7 +166,7 @@ internal sealed class LeafClusters
         var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
         // One sees a crown from below: what lies flat on top of it would have no side to look at, and its heart would be bald.
-        var looks = isNear && isOverhead || shape.at.Y > High ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
+        var looks = isOverhead && (isNear || !isMiddle && !IsOutermost(way)) || shape.at.Y > High ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
         AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)) * (isNear ? Math.Max(tuft.Place.Length(), 1) : 1), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 

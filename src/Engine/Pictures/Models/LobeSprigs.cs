@@ -12,7 +12,34 @@ internal static class LobeSprigs
     private const float Buried = 0.52f; // of the other's size
     private const float Rooted = 0.93f; // of the way to the surface
     private const float Thick = 0.012f; // its stem, as a share of its length
+    private const float Strand = 0.75f; // metres of a part's width for which there are some
     private const float Bare = -0.35f; // where the waves over a lobe are lower it has none
+
+    /// <summary>Strands below a part whose leaves hang: it would end in a smooth bowl.</summary>
+    public static void Hang(Solid solid, ModelShape part, MeshDetail detail, Vector2 leaf, ModelShape[] neighbours, Func<Vector3, Vector3> at)
+    {
+        solid.Strays = solid.Points.Count;
+        var half = part.size / 2;
+        var count = (int)((detail == MeshDetail.Near ? 9 : 6) * (half.X + half.Z) / Strand) + 3;
+        for (var i = 0; i < count; i++)
+        {
+            var chance = new Dice(part.at + new Vector3(i, 0.71f, i));
+            var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.4f));
+            var root = at(Vector3.Normalize(new Vector3(sin, -0.35f - i % 5 * 0.2f + chance.Around(0.15f), cos))) * Rooted;
+            if (Array.Exists(neighbours, other => ((part.at + root - other.at) / other.size).Length() < Buried))
+                continue;
+            var outward = new Vector3(sin, 0, cos);
+            var reach = half.Y * (0.45f + chance.Around(0.3f));
+            var leaves = Math.Clamp((int)(reach / leaf.Y * (detail == MeshDetail.Near ? 2.4f : 1.5f)), 2, 8);
+            for (var one = 0; one < leaves; one++)
+            {
+                var place = root - Vector3.UnitY * (reach * one / leaves) + outward * chance.Around(0.04f);
+                var facing = Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, chance.Around(1.2f)));
+                var along = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing) * ((one % 2 * 2 - 1) * 0.3f) - Vector3.UnitY);
+                AddLeaf(solid, detail, place, along, facing, leaf * (1.1f - 0.3f * one / leaves), outward, 0.9f + chance.Around(0.08f), 0);
+            }
+        }
+    }
 
     /// <param name="leaf">As wide and as long as others of the lobe.</param>
     /// <param name="at">Where the lobe's surface lies on a way from its middle.</param>
@@ -62,7 +89,7 @@ internal static class LobeSprigs
                 var place = root + along * (reach * share) - Vector3.UnitY * (drop * share * share);
                 var isLast = i == leaves - 1;
                 var pointing = isLast ? way : Vector3.Normalize(way + roll * ((i % 2 * 2 - 1) * (0.7f + chance.Around(0.2f))));
-                AddLeaf(place, pointing, Vector3.Normalize(Vector3.Cross(way, roll) + outward * chance.Around(0.4f)), detail == MeshDetail.Middle ? new Vector2(0.62f, 0.95f) * reach : leaf * ((detail == MeshDetail.Near ? 1.3f : 1.15f) - 0.3f * share), Vector3.Normalize(outward + 0.4f * pointing), light, top);
+                AddLeaf(solid, detail, place, pointing, Vector3.Normalize(Vector3.Cross(way, roll) + outward * chance.Around(0.4f)), detail == MeshDetail.Middle ? new Vector2(0.62f, 0.95f) * reach : leaf * ((detail == MeshDetail.Near ? 1.3f : 1.15f) - 0.3f * share), Vector3.Normalize(outward + 0.4f * pointing), light, top);
             }
         }
 
@@ -79,37 +106,38 @@ internal static class LobeSprigs
             solid.Face(first + 3, first + 2, first + 4);
             solid.Faces.AddRange([solid.Faces[^2].Turned, solid.Faces[^1].Turned]);
         }
+    }
 
-        void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)
+    private static void AddLeaf(Solid solid, MeshDetail detail, Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)
+    {
+        var beside = Vector3.Normalize(Vector3.Cross(facing, along)) * (size.X / 2);
+        var (first, hasTops) = (solid.Points.Count, solid.Tops.Count > 0);
+        if (detail == MeshDetail.Near)
         {
-            var beside = Vector3.Normalize(Vector3.Cross(facing, along)) * (size.X / 2);
-            var first = solid.Points.Count;
-            if (detail == MeshDetail.Near)
-            {
-                Add(place, 0.92f);
-                Add(place + along * (size.Y * 0.45f) - beside, 1);
-                Add(place + along * size.Y, 1.06f);
-                Add(place + along * (size.Y * 0.45f) + beside, 1);
-                solid.CutLeaf();
-                solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
-            }
-            else
-            {
-                Add(place - beside, 0.93f);
-                Add(place + beside, 0.93f);
-                Add(place + along * size.Y, 1.07f);
-                if (detail < MeshDetail.Middle)
-                    solid.CutLeaf(3);
-                solid.FaceTowards(facing, first, first + 1, first + 2);
-            }
-            solid.Faces.Add(solid.Faces[^1].Turned); // before the sky one sees them from all sides
+            Add(place, 0.92f);
+            Add(place + along * (size.Y * 0.45f) - beside, 1);
+            Add(place + along * size.Y, 1.06f);
+            Add(place + along * (size.Y * 0.45f) + beside, 1);
+            solid.CutLeaf();
+            solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
+        }
+        else
+        {
+            Add(place - beside, 0.93f);
+            Add(place + beside, 0.93f);
+            Add(place + along * size.Y, 1.07f);
+            if (detail < MeshDetail.Middle)
+                solid.CutLeaf(3);
+            solid.FaceTowards(facing, first, first + 1, first + 2);
+        }
+        solid.Faces.Add(solid.Faces[^1].Turned); // before the sky one sees them from all sides
 
-            void Add(Vector3 point, float share)
-            {
-                solid.Add(point);
-                solid.Soften(normal, light * share);
+        void Add(Vector3 point, float share)
+        {
+            solid.Add(point);
+            solid.Soften(normal, light * share);
+            if (hasTops)
                 solid.Tops.Add(top);
-            }
         }
     }
 }
