@@ -57,6 +57,9 @@ public sealed class TerrainPlants
     /// <summary>Whether four to seven stand crown to crown, old and young, with open ground between them and the next.</summary>
     public bool inGroups;
 
+    /// <summary>How near to each other those of a group stand at least, as a share of both crowns. Narrow firs far apart would be a row of posts.</summary>
+    public float closeness = 0.6f;
+
     /// <summary>Whether it's the rock below the turf, which comes out of the hills here and there, and all of it in one direction.</summary>
     public bool isBedrock;
 

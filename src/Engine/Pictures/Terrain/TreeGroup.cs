@@ -14,7 +14,6 @@ internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
     private const int Patience = 24; // for the next of a group, where a path or a wall is in the way
     private const float LeastCrown = 1; // metres from its trunk
     private const float LeastApart = 2.4f; // metres from those of other groups
-    private const float Closest = 0.6f; // of both crowns
     private const float Thickest = 0.46f; // ground where groups begin first
     private const float Narrowing = 1.5f; // wide clearings come first, and what is left of the wood stands where there is room
 
@@ -47,14 +46,14 @@ internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
         }
         Age = trees.Count < Inner ? 0.4f + 0.3f * chance.Y : 0.3f * chance.Y;
         var (beside, wide) = trees[attempts % Math.Min(trees.Count, Inner)];
-        var far = (wide + CrownAt(Age)) * float.Lerp(Closest, 0.9f, chance.Y);
+        var far = (wide + CrownAt(Age)) * float.Lerp(plants.closeness, plants.closeness + 0.3f, chance.Y);
         return beside + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
     /// <summary>Whether it may stand there. All kinds leave the same ground open, or one would fill the clearings of the other.</summary>
     public bool Suits(Vector2 place) => IsNew
         ? terrain.OpennessAt(place) < Thickest + 1 - wideness
-        : trees.TrueForAll(tree => Vector2.Distance(tree.Place, place) >= (tree.Crown + CrownAt(Age)) * Closest);
+        : trees.TrueForAll(tree => Vector2.Distance(tree.Place, place) >= (tree.Crown + CrownAt(Age)) * plants.closeness);
 
     public void Join(Vector2 place, float chance)
     {
