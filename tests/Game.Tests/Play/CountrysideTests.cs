@@ -167,6 +167,25 @@ public class CountrysideTests : PlayTest
         Assert.All(beasts, beast => Assert.InRange(Angles.Between(beast.EntityTransform.Forward, MapPlane.Along(place - beast.EntityTransform.Position)), 0, 25));
     }
 
+    /// <summary>The clock loses something at its hours, and whoever swims there then still finds it.</summary>
+    [Fact]
+    public void WhatHasItsHoursStaysForWhoeverIsNear()
+    {
+        Enter();
+        var clock = GameInstance.Singleton.DayNightTimeUpdater;
+        var (wheel, island) = (BaseGameData.MakeDataId("ClockWheel"), new Vector3(109, 5, 7));
+        clock.SetTimeOfDay(6);
+        StepUntil(() => Find() is not null, "nothing falls", 60);
+        Hero.Teleport(island + new Vector3(0, 0, 12), Quaternion.Identity, false);
+        clock.SetTimeOfDay(9);
+        Step(100);
+        Assert.NotNull(Find());
+        Hero.Teleport(island + new Vector3(0, 1, 110), Quaternion.Identity, false);
+        StepUntil(() => Find() is null, "it stays for ever", 10);
+
+        ItemDropEntity? Find() => Scenes.FindAll<ItemDropEntity>().FirstOrDefault(thing => thing.itemDropManager.MayGive(GameInstance.Items[wheel]));
+    }
+
     [Fact]
     public void TheBarOnTheWayThereMovesEvenly()
     {

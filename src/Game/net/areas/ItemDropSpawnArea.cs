@@ -7,6 +7,8 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 {
     private const float RoomAround = 0.5f;
     private const float SomeSteps = 4;
+    private const float InSight = 30;
+    private const double BetweenLooks = 1;
     private const int MostTries = 8; // in a narrow place something else may lie already
 
     private static readonly Collider[] around = new Collider[1];
@@ -17,6 +19,7 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     public float to = 24;
 
     private readonly HashSet<ItemDropEntity> lying = [];
+    private double nextLook;
 
     protected override int GroundLayerMask => CurrentGameInstance.GetItemDropGroundDetectionLayerMask();
 
@@ -31,13 +34,25 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 
     protected override void OnLateFrame()
     {
-        if (lying.Count > 0 && !IsTime)
+        if (lying.Count > 0 && !IsTime && Time.Now >= nextLook && !IsAnybodyNear())
         {
             foreach (var entity in lying.Where(entity => entity.Exists() && entity.SpawnArea == this)) // one that was taken may lie elsewhere by now
                 entity.TakeAway();
             lying.Clear();
         }
         base.OnLateFrame();
+    }
+
+    // Nothing vanishes before somebody who has come for it.
+    private bool IsAnybodyNear()
+    {
+        nextLook = Time.Now + BetweenLooks;
+        foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
+        {
+            if (MapPlane.Along(player.EntityTransform.Position - Transform.Position).Length() < InSight)
+                return true;
+        }
+        return false;
     }
 
     protected override ItemDropEntity? SpawnInternal(ItemDropEntity entityTemplate, int level)
