@@ -41,6 +41,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
     float away = distance(worldPosition, eye);
     float near = smoothstep(20.0, 7.0, away);
+    float close = smoothstep(8.0, 3.0, away);
     vec4 frayed = near > 0.0 ? texture(grain, face * 1.9) : vec4(0.5);
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
@@ -48,8 +49,10 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // It holds only where rain stays. Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be
     // a green stone.
     float level = smoothstep(0.5, 0.85, normal.y);
-    float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.8 + (frayed.r - 0.5) * 0.5;
-    float blur = 0.01 + 0.002 * away;
+    // One cushion with small ones along its rim: in many patches of one tone it would be stuck on.
+    float small = near > 0.0 ? texture(grain, face * 5.7).r - 0.5 : 0.0;
+    float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (texture(grain, face * 0.19 + at.y * 0.03).r - 0.5) * 1.1 + (fine.r - 0.5) * 0.3 + (frayed.r - 0.5) * 0.4 + 0.5 * small * near;
+    float blur = 0.03 + 0.002 * away;
     float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
     // What is as blue as ice is covered with snow. That lies only where a stone looks up, and ends in a soft ragged rim: with a white side it would be cut out of two.
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
@@ -65,22 +68,33 @@ void Weather(inout vec3 colour, inout vec3 normal)
     if (stone.w > 1.2)
     {
         bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
-        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - 0.35 * near));
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - 0.7 * near));
         // From near one sees what the large planes have broken into: without edges as fine as that it would be of glass.
         if (near > 0.0)
         {
-            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.55 * near);
+            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.7 * near * (1.0 - 0.6 * close));
+            if (close > 0.0)
+                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.3 * close); // drawn larger they would be streaks on glass
             float wide = 0.014 * smoothstep(0.44, 0.62, fine.g);
             if (wide > 0.0)
                 bare *= 1.0 - 0.62 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
             bare *= 0.94 + 0.24 * near * (frayed.g - 0.25);
+            // It was laid down in beds: here and there the side of one juts out, with a light lip and shade below it.
+            float bed = (at.y + 0.12 * dot(at.xz, vec2(0.8, 0.6))) * (isHigh ? 2.1 : 3.4) + 0.7 * fine.r;
+            float below = fract(bed);
+            float juts = near * (1.0 - level) * smoothstep(0.46, 0.56, texture(grain, vec2(0.11 * (face.x + face.y), 0.37 * floor(bed))).r);
+            float soft = Blur(bed);
+            bare *= 1.0 + juts * (0.14 * smoothstep(0.12, 0.0, below) * smoothstep(0.0, soft, below) - 0.3 * smoothstep(0.8, 1.0 - soft, below));
+            // Lichen grows in small rounds, a few together.
+            float lichen = near * smoothstep(0.5, 0.58, fine.a) * smoothstep(0.54, 0.64, texture(grain, face * 0.37 + 0.3).b);
+            bare = mix(bare, Brightness(bare) * vec3(1.2, 1.2, 0.92), 0.7 * lichen);
         }
         bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.
-    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.5, 0.58, 0.2) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5));
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.47, 0.52, 0.21) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5)) * (0.75 + 0.25 * smoothstep(0.5, 0.7, grown)); // thin along its rim
     if (near * moss > 0.0)
-        cushion *= 1.0 + 2.4 * near * (texture(grain, face * 5.7).r - 0.5); // small cushions: smooth it would be paint
+        cushion *= 1.0 + 2.4 * near * small; // smooth it would be paint
     colour = mix(mix(0.64 * bare, vec3(0.8, 0.83, 0.87), capped), cushion, moss); // as deep as a wall
     normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
 }
@@ -94,34 +108,14 @@ vec3 Soil(vec2 place)
     return ToLight(texelFetch(groundColours, ivec2(at * vec2(textureSize(groundColours, 0))), 0).rgb);
 }
 
-// How much light there is on the blades that stand right before a stone, and how much of it they cover. Grass itself has none there, or it would grow out of
-// the stone's other side.
-vec2 BladesBefore(float along, float high, float blur)
-{
-    vec2 blades = vec2(0.55, 0.0);
-    float tuft = fract(floor(along * 2.3) * 0.41);
-    for (float row = 0.0; row < 3.0; row++)
-    {
-        float many = 16.0 + 4.0 * row;
-        float at = many * (along + (row - 1.0) * high * (0.35 + 1.6 * high)) + 0.37 * row; // each row bends its own way
-        float own = fract(floor(at) * 0.618 + 0.3 * row);
-        float up = high / (0.04 + (0.06 + 0.2 * tuft) * fract(own * 7.3));
-        float within = smoothstep(blur * many, 0.0, abs(fract(at) - 0.5) - 0.4 * (1.0 - up * up)) * step(up, 1.0);
-        blades = vec2(mix(blades.x, 0.4 + 0.6 * min(up, 1.0) + 0.25 * own, step(0.01, within)), max(blades.y, within));
-    }
-    return blades;
-}
-
 // Where a stone comes out of the ground earth, grass or snow lies against it, here high and there low, and above that it is damp.
 // With a plain lower edge it would be a thing that somebody has put down.
-// Tells how much of it is turf, which takes another light.
-float Settle(inout vec3 paint, inout vec3 normal)
+void Settle(inout vec3 paint, inout vec3 normal)
 {
-    float turfed = 0.0;
     vec3 at = worldPosition;
     float away = distance(at, eye);
     if (hasGround == 0.0 || away > 60.0 || stone.y > 3.0)
-        return 0.0;
+        return;
 #ifdef PLANT
     float large = smoothstep(1.5, 4.0, abs(stone.y) / max(abs(raised), 0.001)); // a hill grows against its bedrock
 #else
@@ -130,7 +124,7 @@ float Settle(inout vec3 paint, inout vec3 normal)
     float highest = 0.7 + 0.3 * large;
     float high = at.y - Surface(at.xz).x;
     if (high > highest)
-        return 0.0;
+        return;
     float shown = smoothstep(60.0, 40.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.23, 0.0);
     vec4 fine = textureLod(grain, at.xz * 0.9 + at.y * 0.7, 0.0);
@@ -147,22 +141,8 @@ float Settle(inout vec3 paint, inout vec3 normal)
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
     float soft = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(soft, -soft, high - heap - snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
-    float leafy = smoothstep(26.0, 18.0, away) * smoothstep(1.0, 1.12, soil.g / max(soil.r, 0.01)) * (1.0 - snowy) * smoothstep(0.5, 0.3, worldNormal.y) * smoothstep(0.32, 0.2, high);
-    float along = abs(outward.x) > abs(outward.y) ? at.z : at.x;
-    float blur = fwidth(along) + 0.002;
-    if (leafy > 0.0)
-        leafy *= smoothstep(0.1, -0.4, Track(before + 0.4 * outward).a); // none where feet have bared the ground
-    if (leafy > 0.0)
-    {
-        vec2 blades = BladesBefore(along, high, blur);
-        vec3 turf = Soil(before + 0.4 * outward);
-        turfed = leafy * blades.y;
-        paint = mix(paint, turf * (blades.x * (1.0 - 0.65 * night)), turfed); // by moonlight stone is paler than a meadow
-        normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), turfed));
-        lies *= 1.0 - turfed;
-    }
     if (lies <= 0.0)
-        return turfed;
+        return;
     lies *= max(step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2), snowy * level); // where snow ends none lies against a stone, only on it: a white side beside a brown one would be cut out of two
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
@@ -171,5 +151,4 @@ float Settle(inout vec3 paint, inout vec3 normal)
     paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
     capped = max(capped, snowy * lies);
-    return turfed;
 }

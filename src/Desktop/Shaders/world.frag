@@ -518,7 +518,7 @@ void main()
     if (rock > 0.0)
     {
         Weather(paint.rgb, normal);
-        rock -= Settle(paint.rgb, normal);
+        Settle(paint.rgb, normal);
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);

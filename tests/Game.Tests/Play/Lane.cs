@@ -56,14 +56,14 @@ internal static class Lane
             && way is { Status: RouteStatus.Complete, Corners.Count: 2 };
     }
 
-    // Logs and stones lie below what looks ahead.
+    // Logs and stones lie below what looks ahead. The edge of one that lies lower than the lane stops nobody.
     private static bool IsClear(Vector3 ground, Vector3 aside, int halfWidth)
     {
         for (var i = -halfWidth; i <= halfWidth; i++)
         {
             var above = ground + aside * i + new Vector3(0, 1.5f, 0);
             if (!Physics.Raycast(above, -Vector3.UnitY, 3, out var hit, Physics.DefaultLayers, Triggers.Ignore)
-                || hit.GameObject.Get<TerrainCollider>() is null || MathF.Abs(hit.Point.Y - ground.Y) > Low * MathF.Max(1, MathF.Abs(i)))
+                || hit.GameObject.Get<TerrainCollider>() is null && hit.Point.Y > ground.Y - 0.1f || MathF.Abs(hit.Point.Y - ground.Y) > Low * MathF.Max(1, MathF.Abs(i)))
                 return false;
         }
         return true;

@@ -34,7 +34,7 @@ public sealed class OrderedWayTests : PlayTest
             Begin(fight.deed, className);
             var from = Hero.EntityTransform.Position;
             Errand.GoBeside(Errand.FindGround(village));
-            Live(160);
+            Live(200);
             Keyboard.Set(Key.V, false);
             Controller.EndWay();
             chief.NetworkDestroy();

@@ -39,4 +39,30 @@ public class StonesTests : GameTest
         Assert.True(found > 1000);
         Assert.Empty(splinters);
     }
+
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void Nobody_runs_through_a_stone_that_is_higher_than_his_knees(string land)
+    {
+        const float knee = 0.5f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var (found, high) = (0, new List<string>());
+        foreach (var (i, kind) in terrain.plants.Index().Where(line => line.Item is { trunk: 0, IsAtRock: false }))
+        {
+            var poses = new PlantPoses(terrain, kind);
+            foreach (var pose in kind.Grow(terrain, i).Select(grown => poses.Find(grown)).OfType<PlantPose>())
+            {
+                if (kind.models[pose.Place.Model].Mesh is not { IsStony: true } mesh)
+                    continue;
+                found++;
+                var tops = mesh.Vertices.Take(mesh.VertexCount).Select(corner => Vector3.Transform(corner.Position, pose.Stand));
+                if (tops.Max(top => top.Y - terrain.HeightAt(top.X, top.Z)) > knee)
+                    high.Add($"{kind.models[pose.Place.Model].Name} at {pose.Stand.Translation:0}");
+            }
+        }
+        Assert.True(found > 500);
+        Assert.Empty(high);
+    }
 }

@@ -65,7 +65,7 @@ internal sealed class LowThings
             var middle = Vector3.Transform(mesh.Centre, stand);
             var trodden = plants.models[place.Model].Trodden;
             Footprint? yard = trodden > 0 ? new Footprint(place, mesh, trodden) : null;
-            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, mesh.IsStony || plants.trunk > 0, yard, place.Scale));
+            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, mesh.IsStony || plants.trunk > 0, yard, stand.M22));
         }
         return things;
     }

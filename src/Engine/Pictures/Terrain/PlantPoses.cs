@@ -20,8 +20,10 @@ internal sealed class PlantPoses
     private const float MostBend = 0.4f; // metres, of the ground below small stones
     private const float FromWays = 6; // metres: the camera stands behind whoever walks
     private const float Sloping = 0.96f;
+    private const float Leaning = 0.985f;
     private const float SteepestBed = 0.79f; // as upright: from a steeper bank whatever is large would have rolled
     private const float Pebble = 0.2f;
+    private const float Knee = 0.42f; // metres
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
     private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look
@@ -48,7 +50,11 @@ internal sealed class PlantPoses
         if (plants.isBedrock && !plants.isLandmark && IsBesideWay(new Footprint(plant, mesh)))
             return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
-        var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
+        if (IsSteppedOver(mesh))
+            stand = LowerToKnee(stand, mesh);
+        // On its lowest corner a level stone would seem to stand on its tip. Where one hardly sees that, what is solid keeps out of straight ways.
+        var liesFlat = LiesFlat(mesh) || mesh.IsStony && !plants.isLandmark
+            && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides || terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y < Leaning);
         if (liesFlat)
             stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, tops is not null);
         var isMat = liesFlat && plants.IsSmall && mesh.Sway > 0;
@@ -85,6 +91,8 @@ internal sealed class PlantPoses
         {
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, upright) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
         }
+        if (IsSteppedOver(mesh))
+            stand.M42 -= Math.Max(HeightOver(mesh, stand) - Knee, 0);
         if (tops is not null && !ShowsBody(tops, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
             return false;
         return !mesh.IsStony
@@ -112,7 +120,7 @@ internal sealed class PlantPoses
     private bool IsSwallowed(Mesh mesh, Matrix4x4 stand)
     {
         var (place, height) = (stand.Translation, (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22);
-        return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
+        return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height || HeightOver(mesh, stand) < LeastShown * height;
     }
 
     // Only so far that one sees ledges: whole, it would be a heap of boulders on each hill. And never until one sees its underside.
@@ -180,6 +188,28 @@ internal sealed class PlantPoses
         stand *= isStone ? Rising(normal) : Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
         stand.Translation = place;
         return stand;
+    }
+
+    // Higher, people would run through it.
+    private bool IsSteppedOver(Mesh mesh) => plants.trunk == 0 && !plants.IsAtRock && mesh.IsStony;
+
+    private static Matrix4x4 LowerToKnee(Matrix4x4 stand, Mesh mesh)
+    {
+        var share = Math.Min(Knee / ((mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22), 1);
+        var width = MathF.Sqrt(share); // as wide as before it would be a board
+        return Matrix4x4.CreateScale(width, share, width) * stand;
+    }
+
+    // Of its highest corner, above the ground there.
+    private float HeightOver(Mesh mesh, Matrix4x4 stand)
+    {
+        var highest = 0f;
+        foreach (ref readonly var corner in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+        {
+            var place = Vector3.Transform(corner.Position, stand);
+            highest = Math.Max(highest, place.Y - terrain.HeightAt(place.X, place.Z));
+        }
+        return highest;
     }
 
     // The top of a stone follows its slope, but its sides stay upright: turned with it, the lower one would be an underside, like that of a shelf.

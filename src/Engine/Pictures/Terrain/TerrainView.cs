@@ -159,17 +159,17 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
-        var crags = terrain.CragShape;
+        var (crags, banks) = (terrain.CragShape, new StoneBanks(terrain));
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
-            made[i] = (MakePiece(terrain, map, crags, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
+            made[i] = (MakePiece(terrain, map, crags, banks, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
             bar?.Add(OfPieces / made.Length);
         });
         return made;
     }
 
-    private static Mesh MakePiece(Terrain terrain, GroundMap map, CragShape crags, int firstColumn, int firstRow)
+    private static Mesh MakePiece(Terrain terrain, GroundMap map, CragShape crags, StoneBanks banks, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
@@ -182,6 +182,9 @@ public sealed class TerrainView : Component, IWorksAhead
                 Add((column, row), (column, row + 1), (column + 1, row + 1), CragShape.FaceOf(column, row, false));
             }
         }
+        var from = terrain.middle - terrain.size / 2 + new Vector2(firstColumn, firstRow) * terrain.step;
+        banks.Add(from, from + new Vector2(PieceCells) * terrain.step,
+            (place, normal) => AddCorner(place, normal, 0, 1), (a, b, c) => indices.AddRange(a, b, c));
         var mesh = new Mesh { Name = "terrain", IsLand = true };
         mesh.Set([.. vertices], [.. indices]);
         return mesh;
@@ -193,20 +196,25 @@ public sealed class TerrainView : Component, IWorksAhead
             var key = (corner, map.Crags.At(corner.X, corner.Z) > 0 ? face : default); // turf has no edges
             if (!known.TryGetValue(key, out var index))
             {
-                known[key] = index = (ushort)vertices.Count;
-                var (place, normal) = (crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face));
                 var isCleft = terrain.Clefts.Has(corner.X, corner.Z);
-                var stone = terrain.CragColour(place, normal);
-                vertices.Add(new MeshVertex
-                {
-                    Position = place,
-                    Normal = normal,
-                    Colour = (stone * (isCleft ? InCleft : 1)).WithAlpha(stone.A).ToBytes(),
-                    Shine = (byte)((isCleft ? 1 : map.Crags.At(corner.X, corner.Z)) * (ButtressMesh.Hewn - 1)),
-                    Blend = FindBarren(place),
-                });
+                known[key] = index = AddCorner(crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face),
+                    isCleft ? 1 : map.Crags.At(corner.X, corner.Z), isCleft ? InCleft : 1);
             }
             return index;
+        }
+
+        ushort AddCorner(Vector3 place, Vector3 normal, float rock, float light)
+        {
+            var stone = terrain.CragColour(place, normal);
+            vertices.Add(new MeshVertex
+            {
+                Position = place,
+                Normal = normal,
+                Colour = (stone * light).WithAlpha(stone.A).ToBytes(),
+                Shine = (byte)(rock * (ButtressMesh.Hewn - 1)),
+                Blend = FindBarren(place),
+            });
+            return (ushort)(vertices.Count - 1);
         }
 
         byte FindBarren(Vector3 place) => (byte)(Math.Max(terrain.BarrenShareAt(new Vector2(place.X, place.Z)), terrain.BareShareAt(place)) * byte.MaxValue);
