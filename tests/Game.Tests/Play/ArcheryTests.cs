@@ -87,6 +87,37 @@ public sealed class ArcheryTests : TogetherTest
         Assert.Equal((4, 4), (hits, arrows - archer.CountNonEquipItems("Arrow")));
     }
 
+    /// <summary>Whoever is put beside his horse still aims at whom he meant in the saddle.</summary>
+    [Theory]
+    [InlineData("Bay", false)]
+    [InlineData("Wagon", false)]
+    [InlineData("Wagon", true)]
+    public void WhoShootsFromTheSaddleGetsOffAndHits(string name, bool isGuest)
+    {
+        var guest = isGuest ? InviteArcher() : null;
+        var wolf = isGuest ? Release("Wolf") : TakeStandBefore("Wolf");
+        var archer = guest?.Character ?? Hero;
+        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var vehicle = Scenes.FindAll<VehicleEntity>().First(found => found.Name == name);
+        vehicle.Teleport(stand, Angles.LookRotation(ahead), false);
+        archer.Teleport(stand + Vector3.Cross(ahead, Vector3.UnitY) * 2, Angles.LookRotation(ahead), false);
+        Live(1);
+        if (guest is null)
+            vehicle.OnActivate();
+        else
+            guest.Tell("ride");
+        Until(() => archer.PassengingVehicleEntity == vehicle, "he doesn't get on");
+        Live(1);
+        if (guest is null)
+            Archer.Shoot(wolf);
+        else
+            guest.Tell($"shoot {wolf.ObjectId}");
+        var arrows = archer.CountNonEquipItems("Arrow");
+        Until(() => archer.CountNonEquipItems("Arrow") < arrows, "he doesn't shoot");
+        Live(2);
+        Assert.Equal((1, true), (hits, archer.PassengingVehicleEntity is null));
+    }
+
     /// <summary>What hasn't left the string costs nothing. What has counts, even if its archer rolls a moment later.</summary>
     [Fact]
     public void AGuestRollsAwayFromHisShot()

@@ -31,6 +31,7 @@ public partial class PlayerCharacterController
             _approached = null;
             return;
         }
+        KeepTarget(PlayingCharacterEntity!);
         if (_targetActionType == TargetActionType.UseSkill && _queueUsingSkill.skill is null)
             _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || IsRunningHome(gone)))
@@ -70,6 +71,13 @@ public partial class PlayerCharacterController
         {
             DoActionOrMoveToEntity(pickup, pickup.GetActivatableDistance(), _pickupTarget);
         }
+    }
+
+    // Whoever is put somewhere else loses it, also beside his horse, and would shoot straight ahead.
+    private void KeepTarget(BasePlayerCharacterEntity character)
+    {
+        if (TargetGameEntity is { } target && character.GetTargetEntity() != target)
+            character.SetTargetEntity(target);
     }
 
     public virtual bool OverlappedEntity(ITargetableEntity? entity, Vector3 sourcePosition, Vector3 targetPosition, float distance) =>
