@@ -118,6 +118,41 @@ public sealed class ArcheryTests : TogetherTest
         Assert.Equal((1, true), (hits, archer.PassengingVehicleEntity is null));
     }
 
+    /// <summary>Other arrows lie in his bag, and the bow for them. With a pickaxe he defends himself, but begins no fight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoRunsOutOfArrowsInAutomaticPlayTakesAnotherBow(bool hasOther)
+    {
+        var foe = TakeStandBefore("CampGuard");
+        Hero.SelectableWeaponSets = [new() { rightHand = Make("HeartwoodBow") }, new() { rightHand = Make("StonePickaxe") }];
+        Hero.IncreaseItems(Make("SteelArrow", 2));
+        if (hasOther)
+            Hero.IncreaseItems(Make("HuntingBow"));
+        Hero.ForceMakeCaches();
+        Step(20);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetAutoCombat(true);
+        StepUntil(() => hits >= 2, "he shoots no arrow");
+        Step(200);
+        Assert.Equal(hasOther ? "HuntingBow" : "HeartwoodBow", Held());
+        Assert.Equal(hasOther, hits > 4);
+        if (hasOther)
+            return;
+        foe.Teleport(Hero.EntityTransform.Position + ahead * 2, Angles.LookRotation(-ahead), false);
+        foe.SetTargetEntity(Hero);
+        hits = 0;
+        StepUntil(() => hits > 0, "he doesn't defend himself");
+        Assert.Equal("StonePickaxe", Held());
+        foe.SetTargetEntity(null);
+        Step(40);
+        hits = 0;
+        Step(100);
+        Assert.Equal(0, hits);
+
+        static string Held() => Hero.EquipWeapons.rightHand.GetItem()!.Id;
+        static CharacterItem Make(string id, int amount = 1) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount);
+    }
+
     /// <summary>What hasn't left the string costs nothing. What has counts, even if its archer rolls a moment later.</summary>
     [Fact]
     public void AGuestRollsAwayFromHisShot()

@@ -11,16 +11,29 @@ public partial class BrevantCharacterController
         if (!_quiver.IsLookDue)
             return !_quiver.IsDisarmed;
         var wasDisarmed = _quiver.IsDisarmed;
-        var next = _quiver.Look(character, _isLeftHandAttacking);
+        var isHunted = IsHunted(CloseFight);
+        var next = _quiver.Look(character, _isLeftHandAttacking, isHunted);
         if (_quiver.IsDisarmed)
         {
             IsOutOfAmmo(); // tells it
             if (!wasDisarmed)
                 DropTarget();
+            if (next is null && !IsChangingWeapons && !TakeFromBag(character) && isHunted)
+                next = ReadyWeapons.FindOtherSet(character, ReadyWeapons.IsReady);
         }
         if (next is { } set)
             TakeInHand(set);
         return !_quiver.IsDisarmed;
+    }
+
+    // Each bow takes arrows of its own, so another one may still have some.
+    private static bool TakeFromBag(BasePlayerCharacterEntity character)
+    {
+        var index = ReadyWeapons.FindInBag(character);
+        if (index >= 0)
+            GameInstance.ClientInventoryHandlers?.RequestEquipItem(
+                character, index, character.EquipWeaponSet, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
+        return index >= 0;
     }
 
     /// <returns>Whether a weapon is on its way.</returns>

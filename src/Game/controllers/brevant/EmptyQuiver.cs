@@ -1,8 +1,8 @@
 namespace Torvane;
 
 /// <summary>
-/// Whoever has shot his last arrow while he plays by himself goes on with what else he carries ready, until he has found new
-/// ones.
+/// Whoever has shot his last arrow while he plays by himself goes on with another weapon that he carries ready, until he has found new
+/// ones. With a tool he only defends himself.
 /// </summary>
 internal sealed class EmptyQuiver
 {
@@ -19,19 +19,21 @@ internal sealed class EmptyQuiver
     public void Forget() => (IsDisarmed, _setWithoutAmmo) = (false, null);
 
     /// <returns>The weapon set that he goes on with, if it's another.</returns>
-    public byte? Look(BasePlayerCharacterEntity character, bool isLeftHand)
+    public byte? Look(BasePlayerCharacterEntity character, bool isLeftHand, bool isHunted)
     {
         _nextLook = Time.UnscaledNow + LookAgainDelay;
-        IsDisarmed = !ReadyWeapons.HasAmmo(character, character.GetAvailableWeapon(ref isLeftHand));
-        if (IsDisarmed)
+        if (_setWithoutAmmo is { } set && HasFoundEnough(character, set))
         {
-            _setWithoutAmmo = character.EquipWeaponSet;
-            return ReadyWeapons.FindOtherSet(character, ReadyWeapons.IsReady);
+            (IsDisarmed, _setWithoutAmmo) = (false, null);
+            return set == character.EquipWeaponSet ? null : set;
         }
-        if (_setWithoutAmmo is not { } set || !HasFoundEnough(character, set))
+        var held = character.GetAvailableWeapon(ref isLeftHand);
+        var isOnlyDefence = _setWithoutAmmo is not null && Tools.IsTool(held.GetWeaponItem()?.WeaponType);
+        IsDisarmed = !ReadyWeapons.HasAmmo(character, held) || isOnlyDefence && !isHunted;
+        if (!IsDisarmed)
             return null;
-        _setWithoutAmmo = null;
-        return set;
+        _setWithoutAmmo ??= character.EquipWeaponSet;
+        return ReadyWeapons.FindOtherSet(character, ReadyWeapons.IsForFights);
     }
 
     private static bool HasFoundEnough(BasePlayerCharacterEntity character, byte set) =>

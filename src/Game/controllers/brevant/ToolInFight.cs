@@ -18,7 +18,7 @@ internal sealed class ToolInFight
         if (Time.UnscaledNow < _nextLook || !Tools.IsTool(character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
             return null;
         _nextLook = Time.UnscaledNow + LookAgainDelay;
-        if (ReadyWeapons.FindOtherSet(character, IsForFights) is { } set)
+        if (ReadyWeapons.FindOtherSet(character, ReadyWeapons.IsForFights) is { } set)
             return set;
         if (Time.UnscaledNow >= _nextAdvice)
             Advise(character);
@@ -28,12 +28,9 @@ internal sealed class ToolInFight
     private void Advise(BasePlayerCharacterEntity character)
     {
         _nextAdvice = Time.UnscaledNow + AdviceAgainDelay;
-        var weapon = character.NonEquipItems.Where(item => IsForFights(character, item))
+        var weapon = character.NonEquipItems.Where(item => ReadyWeapons.IsForFights(character, item))
             .MaxBy(item => item.GetWeaponItem().GetDamageAmount(item.level, 1).Value.max);
         if (weapon is not null)
             ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), weapon.GetItem()!.Title));
     }
-
-    private static bool IsForFights(BasePlayerCharacterEntity character, CharacterItem item) =>
-        ReadyWeapons.IsReady(character, item) && !Tools.IsTool(item.GetWeaponItem()!.WeaponType);
 }
