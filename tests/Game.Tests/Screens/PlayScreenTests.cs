@@ -253,6 +253,8 @@ public class PlayScreenTests : ScreenTest
         var shots = 0;
         Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => shots += skill.Id == "PowerShot" ? 1 : 0;
         Keyboard.Set(Key.V, true);
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE); // as wide as words get, and in nobody's way
+        Step(2);
         StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike");
         Click(First<UIWeaponSets>().otherWeaponSets[0]);
         Assert.Equal(1, Hero.EquipWeaponSet);

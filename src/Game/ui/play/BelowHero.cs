@@ -10,7 +10,7 @@ namespace Brevant;
 /// </summary>
 internal static class BelowHero
 {
-    public const float Height = 84; // of its foot
+    private const float AtHotkeys = 84;
 
     /// <summary>Between the chat and the switches of automatic play.</summary>
     public const float Widest = 600;
@@ -18,6 +18,9 @@ internal static class BelowHero
     private const float Gap = 4;
 
     private static Rectangle words;
+
+    /// <summary>Of its foot. Panels reach down to the hotkeys, else it stands on the weapons above those: they are needed in a fight.</summary>
+    public static float Height => PanelAccess.IsNoneOpen ? Math.Max(AtHotkeys, AboveHotkeys.FindTop(AtHotkeys) + Gap) : AtHotkeys;
 
     /// <summary>Until the next call these pixels are read.</summary>
     public static void Take(Rectangle place) => words = place;
