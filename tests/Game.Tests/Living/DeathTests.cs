@@ -84,6 +84,19 @@ public class DeathTests : VillageTest
             Ann.IsDead(), Ann.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), Ann.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow)));
     }
 
+    [Theory]
+    [InlineData(0.8, false)]
+    [InlineData(1.2, true)]
+    public void NobodyFallsToTheBlowInWhichHeRises(double seconds, bool isInDanger)
+    {
+        Ann.NonEquipItems = [CharacterItem.Create(Add(new ResurrectionItem { Name = "Ember" }))];
+        Fell(Ann);
+        Step(10, 0.2);
+        Assert.True(((IUsableItem)Ann.NonEquipItems[0].GetItem()!).UseItem(Ann, 0, Ann.NonEquipItems[0]));
+        Step((int)Math.Round(seconds / 0.05), 0.05);
+        Assert.Equal(isInDanger, Ann.CanReceiveDamageFrom(Wolf.GetInfo()));
+    }
+
     [Fact]
     public void ABowIsNoLongerDrawnAfterDeath()
     {

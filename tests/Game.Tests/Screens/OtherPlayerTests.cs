@@ -552,6 +552,7 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => Saying("Bob is calling you back to life: 2s") is not null, "he isn't told of it");
         Assert.InRange(First<CallGauge>().GameObject.GetAllInChildren<Image>()[^1].Fill, 0.3f, 0.5f);
         StepUntil(() => !Hero.IsDead(), "it has no end");
+        Assert.True(Hero.IsImmune); // he rises where he fell
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public partial class ResurrectionItem : BuffGivingItem
         characterEntity.CurrentFood = Numbers.CeilToInt(caches.MaxFood * resurrectFoodRate);
         characterEntity.CurrentWater = Numbers.CeilToInt(caches.MaxWater * resurrectWaterRate);
         characterEntity.StopMove();
-        characterEntity.CallAllOnRespawn();
+        characterEntity.OnRespawn();
         // The dead take no buffs.
         GiveBuff(characterEntity, characterItem);
         if (characterEntity is BasePlayerCharacterEntity player)

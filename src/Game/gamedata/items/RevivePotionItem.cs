@@ -14,7 +14,7 @@ public partial class RevivePotionItem : BuffGivingItem
         characterEntity.CurrentHp = Numbers.CeilToInt(caches.MaxHp * resurrectHpRate);
         characterEntity.CurrentMp = Numbers.CeilToInt(caches.MaxMp * resurrectMpRate);
         characterEntity.StopMove();
-        characterEntity.CallAllOnRespawn();
+        characterEntity.OnRespawn();
         // The dead take no buffs.
         GiveBuff(characterEntity, characterItem);
         return true;

@@ -21,7 +21,7 @@ public partial class SimpleResurrectionSkill
         target.CurrentFood = Numbers.CeilToInt(caches.MaxFood * resurrectFoodRate);
         target.CurrentWater = Numbers.CeilToInt(caches.MaxWater * resurrectWaterRate);
         target.StopMove();
-        target.CallAllOnRespawn();
+        target.OnRespawn();
         target.ApplyBuff(DataId, BuffType.SkillBuff, skillLevel, skillUser.GetInfo(), weapon);
     }
 
