@@ -95,9 +95,11 @@ public sealed class FoeTests : PlayTest
             6);
     }
 
-    /// <summary>With a pickaxe the key is for the rock, also if a deer grazes nearer.</summary>
-    [Fact]
-    public void WhoHasAPickaxeInHandStrikesTheRockAndNoGame()
+    /// <summary>With a pickaxe the key is for the rock, also if a deer grazes nearer or a wolf lies farther on.</summary>
+    [Theory]
+    [InlineData("Deer", 4)]
+    [InlineData("Wolf", 12)]
+    public void WhoHasAPickaxeInHandStrikesTheRockAndNoBeastThatLeavesHimAlone(string kind, float distance)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
@@ -107,15 +109,17 @@ public sealed class FoeTests : PlayTest
         Hero.SelectableWeaponSets = [new EquipWeapons { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) }];
         Assert.True(Engine.Space.Navigation.NearestPoint(vein.EntityTransform.Position + new Vector3(3, 0, 0), 2, out var place));
         Hero.Teleport(place, Angles.LookRotation(MapPlane.Along(place - vein.EntityTransform.Position)), false);
-        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
         Step(10);
-        var deer = Put("Deer", place + Hero.EntityTransform.Forward * 4);
-        deer.Get<MonsterActivityComponent>()?.Enabled = false;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = Hero.EntityTransform.Euler.Y;
+        var beast = Put(kind, place + Hero.EntityTransform.Forward * distance);
+        beast.Level = 1;
+        beast.InitStats();
+        beast.Get<MonsterActivityComponent>()?.Enabled = false;
         Step(20);
         Keyboard.Set(Key.V, true);
         StepUntil(() => vein.CurrentHp < vein.MaxHp, "he strikes no rock", 8);
         Keyboard.Set(Key.V, false);
-        Assert.Equal(deer.MaxHp, deer.CurrentHp);
+        Assert.Equal(beast.MaxHp, beast.CurrentHp);
 
         static bool IsVein(HarvestableEntity work) => Tools.IsFor(work, ((WeaponItem)GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]).WeaponType);
     }

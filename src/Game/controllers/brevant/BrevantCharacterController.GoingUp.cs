@@ -18,6 +18,7 @@ public partial class BrevantCharacterController
         && !IsShoulderViewEnabled
         && !IsBeforeWork(out _)
         && FindThreat(FarthestToGo, Breath, direction) is { } foe
+        && (!IsAtWork || IsFoughtBy(foe) || IsHuntingFriend(foe)) // a press for the rock wakes no wolf
         && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : FarthestFoe) && !IsTooStrongToSeek(foe))
             ? foe
             : null;
