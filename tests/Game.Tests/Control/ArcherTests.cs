@@ -745,6 +745,42 @@ public class ArcherTests : ControlTest
         Assert.Equal([LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE")], told);
     }
 
+    /// <summary>By as few steps as will do, but not to where another foe would see him. If one comes at him he stays where he is.</summary>
+    [Theory]
+    [InlineData(9, false, false, false, true)]
+    [InlineData(25, false, false, false, true)] // out of reach as well
+    [InlineData(25, true, true, false, true)]
+    [InlineData(9, true, false, false, false)]
+    [InlineData(9, false, false, true, false)]
+    public void Who_is_sent_to_a_foe_behind_a_wall_goes_to_where_he_can_shoot(float away, bool isFought, bool isArcher, bool isGuarded, bool goes)
+    {
+        Game.attackObstacleLayers = [12];
+        var wall = new GameObject("Wall") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (wall.Transform.Position, wall.Size) = (new Vector3(0, 2, away - 4), new Vector3(8, 4, 1));
+        var foe = Hostile(SpawnMonster(new Vector3(0, 0, away), 5000));
+        foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        foe.SetTargetEntity(isFought ? Ann : null);
+        if (isArcher)
+            ((MonsterCharacter)foe.CharacterDatabase).damageInfo = new() { damageType = DamageType.Raycast, missileDistance = 30 };
+        foreach (var side in isGuarded ? new[] { -9, 9 } : [])
+        {
+            var guard = Hostile(SpawnMonster(new Vector3(side, 0, 6), 5000));
+            guard.Get<MonsterActivityComponent>()?.Enabled = false;
+            ((MonsterCharacter)guard.CharacterDatabase).visualRange = 10;
+        }
+        Step(3);
+        Controller.SetTarget(foe);
+        var farthest = 0f;
+        for (var i = 0; i < 200 && foe.CurrentHp == 5000; i++)
+        {
+            Step();
+            farthest = MathF.Max(farthest, Ann.EntityTransform.Position.Length());
+        }
+        Assert.Equal(goes, foe.CurrentHp < 5000);
+        Assert.InRange(farthest, goes ? 3 : 0, goes ? away : 3);
+        Assert.True(Vector3.Distance(Ann.EntityTransform.Position, foe.EntityTransform.Position) > 7.5f);
+    }
+
     /// <summary>On an island, behind a trunk.</summary>
     [Fact]
     public void Who_finds_no_way_round_shoots_all_the_same()

@@ -207,8 +207,8 @@ public sealed class SteeringTests : ControlTest
         Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
         Step(5);
         wolf.SetTargetEntity(Ann);
-        var (first, later) = (Fight(180), Fight(180));
-        Assert.True(first < 5000);
+        var (early, first, later) = (Fight(100), Fight(80), Fight(180)); // she may be looking at her map
+        Assert.True(early < 5000 && first < early);
         Assert.Equal(first, later);
         Assert.True(Controller.IsAwaitingPlayer);
         Press(Key.V);

@@ -17,7 +17,20 @@ public partial class BrevantCharacterController
     private void SendToFoe() => (_isSentToFoe, _isStringFree) = (true, PlayingCharacterEntity is not { AttackComponent.IsAttacking: true });
 
     private bool KeepsPlaceBefore(BaseCharacterEntity foe) =>
-        !autoCombat && !autoHarvest && IsRangeWeapon() && IsAttackable(foe) && (!_isSentToFoe || IsHunted() || IsHuntedFromAfar || Rival is not null);
+        !autoCombat && !autoHarvest && IsRangeWeapon() && IsAttackable(foe) && (!_isSentToFoe || Rival is not null || IsAttackAwaited(foe));
+
+    // Another archer never comes.
+    private bool IsAttackAwaited(BaseCharacterEntity foe)
+    {
+        if (!IsHunting(foe) || IsComing(foe))
+            return IsHunted() || IsHuntedFromAfar;
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && IsComing(monster))
+                return true;
+        }
+        return false;
+    }
 
     private bool IsComing(BaseCharacterEntity foe) => IsHunting(foe) && foe.GetAttackDistance(false) < CloseFight;
 

@@ -10,6 +10,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const double OwnDefence = 4; // seconds
+    private const double DefenceAfterWay = 8; // whoever is led somewhere looks at his map meanwhile
     private const double StillPlayers = 8; // seconds from the press to the fight: he may have to run there
 
     private const float BehindPanel = 0.5f; // times as fast: whoever reads has to see it first
@@ -36,7 +37,9 @@ public partial class BrevantCharacterController
             _playersFoe = null;
         else if (isTakingPart && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && !foe.IsHideOrDead())
             (_playersFoe, _partInFoe) = (foe, LastPart);
-        _defendsFor = _isInFight && !isTakingPart && !IsSentElsewhere() ? _defendsFor - Time.Delta * (PanelAccess.IsNoneOpen ? 1 : BehindPanel) : OwnDefence;
+        _defendsFor = _isInFight && !isTakingPart && !IsSentElsewhere() ? _defendsFor - Time.Delta * (PanelAccess.IsNoneOpen ? 1 : BehindPanel)
+            : _isLed ? DefenceAfterWay
+            : OwnDefence;
     }
 
     private bool IsPlayersFight => _playersFoe.Exists() && !_playersFoe.IsHideOrDead() && (IsFoughtBy(_playersFoe) || _playersFoe == TargetGameEntity);

@@ -14,6 +14,8 @@ public partial class BrevantCharacterController
 
     private Predicate<Vector3> IsShunned => field ??= IsBeforeMark;
 
+    private Predicate<Vector3> IsTooRisky => field ??= IsAmongFoes;
+
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
     {
         if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
@@ -55,7 +57,21 @@ public partial class BrevantCharacterController
     private bool IsWorthAWay(BaseCharacterEntity foe) => IsHarmless(foe) || IsHuntingFriend(foe);
 
     private bool StepAsideFor(BaseCharacterEntity foe) =>
-        _stepToFreeLine.Find(PlayingCharacterEntity!, _isLeftHandAttacking, foe, IsComing(foe), IsShunned);
+        _stepToFreeLine.Find(PlayingCharacterEntity!, _isLeftHandAttacking, foe, IsComing(foe), IsShunned, IsWorthAWay(foe) || KeepsPlaceBefore(foe) ? null : IsTooRisky);
+
+    // Nearer to whom he shoots at than a bow needs, or where another one would notice him.
+    private bool IsAmongFoes(Vector3 place)
+    {
+        foreach (var beast in EnemyEntityDetector.monsters)
+        {
+            if (!beast.Exists() || beast.IsHideOrDead() || IsHarmless(beast))
+                continue;
+            var (there, away) = (beast.EntityTransform.Position, beast == TargetGameEntity ? Respect : beast.CharacterDatabase.VisualRange);
+            if (Vector3.Distance(place, there) is var distance && distance < away && distance < Vector3.Distance(EntityTransform.Position, there))
+                return true;
+        }
+        return false;
+    }
 
     private void GiveUpShot()
     {
