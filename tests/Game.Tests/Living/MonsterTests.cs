@@ -140,11 +140,13 @@ public class MonsterTests : VillageTest
         var cornered = Make<StatusEffect>("Cornered");
         cornered.buff = new() { duration = new() { baseAmount = 60 } };
         GameInstance.AddStatusEffects([cornered]);
-        (life.switchTargetDelay, life.cornered) = (0, cornered);
+        (life.switchTargetDelay, life.cornered, life.dazeAmongSeveral) = (0, cornered, Make<StatusEffect>("Brief"));
+        var daze = Make<StatusEffect>("Daze");
         var bob = EnterPlayer("Bob");
         bob.EntityTransform.Position = new Vector3(0, 0, away);
         Hit(Ann, fox, 1);
         Assert.Empty(fox.Buffs);
+        Assert.Same(daze, life.Shorten(daze)); // for whoever is alone nothing changes
         var hasTurned = false;
         for (var i = 0; i < 20; i++, Step())
         {
@@ -152,6 +154,7 @@ public class MonsterTests : VillageTest
             hasTurned |= fox.GetTargetEntity() == bob;
         }
         Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
+        Assert.Same(life.dazeAmongSeveral, life.Shorten(daze));
     }
 
     /// <summary>Two who share a pack would hardly be in danger.</summary>

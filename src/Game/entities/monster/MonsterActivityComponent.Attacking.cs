@@ -233,7 +233,7 @@ public partial class MonsterActivityComponent
 
     // Chiefs strike as they like. Whoever is outnumbered follows a mark for one of his foes with one for the next.
     private bool IsHeavyBlowDue(DamageableEntity target, bool isRush = false) =>
-        isRush || Entity.IsBoss || IsCornered && _struckLast.Exists() && _struckLast != target ? target.HuntersTurn.IsRushDue : target.HuntersTurn.IsHeavyBlowDue;
+        isRush || Entity.IsBoss || IsPressed || IsCornered && _struckLast.Exists() && _struckLast != target ? target.HuntersTurn.IsRushDue : target.HuntersTurn.IsHeavyBlowDue;
 
     // Among trees there is seldom room to run past somebody, but to leap at him there is.
     private (HeavyBlow? Blow, int Level) FindBlowThatLands(DamageableEntity target)

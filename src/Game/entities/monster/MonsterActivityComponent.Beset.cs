@@ -14,6 +14,9 @@ public partial class MonsterActivityComponent
     /// <summary>What it has while several fight it, a level for each but the first. It makes nobody's blow weaker, or friends would rather fight alone.</summary>
     public StatusEffect? cornered;
 
+    /// <summary>What it has then in place of any longer daze after a blow that hit nobody. Whoever has this also strikes on without a pause: it would fall to several before it had done anything.</summary>
+    public StatusEffect? dazeAmongSeveral;
+
     private const double BetweenBreaks = 6;
     private const double LooksForArchers = 0.5;
     private const float StaysAtArcher = 5; // common blows don't draw it back at once
@@ -31,6 +34,11 @@ public partial class MonsterActivityComponent
 
     /// <summary>Clients know it, too.</summary>
     public bool IsCornered => cornered.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cornered.DataId) >= 0;
+
+    private bool IsPressed => dazeAmongSeveral.Exists() && IsCornered;
+
+    /// <summary>Friends have enough time together to use it.</summary>
+    public StatusEffect? Shorten(StatusEffect? daze) => daze.Exists() && IsPressed ? dazeAmongSeveral : daze;
 
     /// <summary>Whoever is at peace stays so.</summary>
     public bool BeDrawnBy(BaseCharacterEntity crier, float seconds)

@@ -34,7 +34,7 @@ public partial class MonsterActivityComponent
 
     private void DrawBreath()
     {
-        _breathesUntil = Time.UnscaledNow + breath / Math.Max(IsCornered ? 2 : 1, Entity.CountAttackers(Remembers));
+        _breathesUntil = IsPressed ? 0 : Time.UnscaledNow + breath / Math.Max(IsCornered ? 2 : 1, Entity.CountAttackers(Remembers));
         Hide(coverAnimation);
     }
 

@@ -17,9 +17,9 @@ public partial class MonsterActivityComponent
     // A chief finds his feet at once.
     private void Open(BaseCharacterEntity opponent)
     {
-        if (!opening.Exists() || Entity.IsBoss)
+        if (Entity.IsBoss || Shorten(opening) is not { } daze)
             return;
-        Entity.ApplyBuff(opening.DataId, BuffType.StatusEffect, 1, opponent.GetInfo(), null);
+        Entity.ApplyBuff(daze.DataId, BuffType.StatusEffect, 1, opponent.GetInfo(), null);
         _hasLostCover = true;
     }
 

@@ -68,7 +68,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.onNotifyEnemySpotted += Entity_onNotifyEnemySpotted;
         Entity.onNotifyEnemySpottedByAlly += Entity_onNotifyEnemySpottedByAlly;
         Entity.onReceivedDamage += Entity_onReceivedDamage;
-        GameInstance.AddStatusEffects([cover, opening, cornered]);
+        GameInstance.AddStatusEffects([cover, opening, cornered, dazeAmongSeveral]);
     }
 
     public override void EntityOnDestroy()

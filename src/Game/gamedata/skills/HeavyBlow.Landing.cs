@@ -42,7 +42,7 @@ public partial class HeavyBlow
         var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;
         var isAnswered = prey is { IsRolling: true } || prey is null || activity?.HasOnlyRunOn(prey) != true;
         var mate = crash.Exists() ? FindMateInWay(user, area.Forward, FindWayLeft(user, area)) : null;
-        var daze = mate.Exists() || HasCrashed(user, area) ? crash : isAnswered ? offBalance : null;
+        var daze = mate.Exists() || HasCrashed(user, area) ? crash : isAnswered ? activity?.Shorten(offBalance) ?? offBalance : null;
         if (daze.Exists())
         {
             user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
