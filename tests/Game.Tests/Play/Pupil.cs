@@ -197,6 +197,8 @@ public sealed class Pupil(Action<int> step)
             keys.Add(Key.O);
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.DetectiveBuilding?.FindUsable() is not null)
             keys.Add(Key.C);
+        if (BasePlayerCharacterController.Singleton is BrevantCharacterController worker && worker.FindWorkAtHand() is not null)
+            keys.Add(Key.V);
         return keys.Count == 0 ? null : keys[Random.Shared.Next(keys.Count)];
     }
 

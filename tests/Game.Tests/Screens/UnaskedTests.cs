@@ -58,6 +58,7 @@ public class UnaskedTests : ScreenTest
         bear.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 8, Quaternion.Identity, true);
         Step(2);
         Assert.False(Unasked.MayOpen); // even if it attacks nobody
+        StepUntil(() => Unasked.MayOpen, "nobody speaks to whoever stays there, and it does him no harm", 20);
     }
 
     [Fact]

@@ -55,7 +55,9 @@ public sealed class FreeMoment
     public bool HasComeForAnswer => HasRested(Rest) && !IsInFight;
 
     /// <summary>He stands about for longer than one does between two errands.</summary>
-    public bool IsIdle => HasCome && HasRested(Idle);
+    public bool IsIdle => HasCome && HasSettled;
+
+    public bool HasSettled => HasRested(Idle);
 
     /// <summary>He may be about to say something to somebody.</summary>
     public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;

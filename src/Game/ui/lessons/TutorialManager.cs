@@ -67,6 +67,9 @@ public partial class TutorialManager
     /// <summary>For whom whatever he is about to do won't work.</summary>
     internal bool HasPlayerStopped => freeMoment.HasComeForAnswer;
 
+    /// <summary>For whom a beast that doesn't see him where he is, like a rooster in his pen, is no danger.</summary>
+    internal bool HasPlayerSettled => freeMoment.HasSettled;
+
     /// <summary>Whether there is a fight here, or was until a moment ago.</summary>
     public bool IsInFight => freeMoment.IsInFight;
 

@@ -28,5 +28,6 @@ public static class Unasked
         && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
         && !TutorialManager.Instance.IsInFight
-        && !(PlayerCharacterController.Current is { } controller && controller.IsThreatened());
+        && !(PlayerCharacterController.Current is { } controller
+            && (TutorialManager.Instance.HasPlayerSettled ? controller.IsFightNear() : controller.IsThreatened()));
 }
