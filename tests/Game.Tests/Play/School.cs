@@ -15,7 +15,7 @@ public static class School
 {
     private const double Frame = 0.05;
     private const double Patience = 7200;
-    private const double LongestSilence = 300;
+    private const double LongestSilence = 120;
     private const int Faulty = 3;
 
     private static Action? draw;
@@ -137,8 +137,13 @@ public static class School
         var work = hero?.Quests.Where(quest => !quest.isComplete).Select(quest => quest.GetQuest()?.Id) ?? [];
         var pins = Scenes.FindAll<NavigatorIconUI>().Where(pin => pin.GameObject.ActiveInHierarchy).Select(pin => pin.distanceText?.Text);
         var panels = Scenes.FindAll<BaseDialog>().Select(panel => panel.GetType().Name);
-        return $"   still there after {Time.Now:0} s: level {hero?.Level}, {hero?.CurrentHp} hp, at {hero?.EntityTransform.Position}, with {hero?.EquipWeapons.rightHand.GetItem()?.Id}; work: {string.Join(' ', work)}; pins: {string.Join(' ', pins)}; open: {string.Join(' ', panels)}";
+        return $"   still there after {Time.Now:0} s: level {hero?.Level}, {hero?.CurrentHp} hp, at {hero?.EntityTransform.Position}, with {hero?.EquipWeapons.rightHand.GetItem()?.Id}; work: {string.Join(' ', work)}; pins: {string.Join(' ', pins)}; open: {string.Join(' ', panels)}; {DescribeFreedom()}";
     }
+
+    // Lessons wait for somebody who has time.
+    private static string DescribeFreedom() => PlayerCharacterController.Current is { } controller
+        ? $"lesson {TutorialManager.Instance.MainTutorialManager?.CurrentTutorial}; free {TutorialManager.Instance.IsPlayerFree}, may be told {Unasked.MayTell}, fight near {controller.IsFightNear()}, on the way {controller.IsOnTheWay}, selected {controller.SelectedGameEntity}"
+        : "";
 
     private static void TakePicture(string folder)
     {

@@ -1,6 +1,7 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -40,6 +41,8 @@ public class GuidedLessonTests : ScreenTest
             Make(itemId);
         Follow(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null);
         Step(3);
+        Press(Key.E);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "The lesson waits for a click here"), "nobody says why that does nothing", 2);
         var place = Hero.EntityTransform.Position;
         Keyboard.Set(key, true);
         Step(20);
