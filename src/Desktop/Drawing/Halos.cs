@@ -14,6 +14,11 @@ internal sealed class Halos
     private const float Brightness = 0.016f; // for each metre of its range: of a village one sees the houses first
     private const float Before = 0.35f; // of its range, or a house would hide its own
 
+    // One that somebody carries is small, and his legs hide it.
+    private const float CarriedWidth = 0.6f;
+    private const float CarriedBrightness = 0.5f;
+    private const float CarriedBefore = 0.2f; // metres
+
     private readonly ShaderProgram program = new("halo.vert", "halo.frag");
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
     private readonly Vector4[] places = new Vector4[Most];
@@ -48,16 +53,16 @@ internal sealed class Halos
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var width = lamp.Range * lamp.Range * Width;
+            var width = lamp.IsForTheDark ? CarriedWidth : lamp.Range * lamp.Range * Width;
             var way = eye - place;
             var distance = way.Length();
             // Whoever stands in it sees the lens' halo around the windows instead.
             var strength = Math.Clamp(distance / width - 1, 0, 1) * Math.Clamp((Math.Max(Farthest, lamp.Range * BeaconFarthest) - distance) / 40, 0, 1);
             if (strength <= 0 || !seen.Meets(place, width))
                 continue;
-            places[count] = new Vector4(place + way * (lamp.Range * Before / distance), width);
+            places[count] = new Vector4(place + way * ((lamp.IsForTheDark ? CarriedBefore : lamp.Range * Before) / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * (light.B > light.R ? 1 : 0.6f), night * strength * Math.Min(Brightness * lamp.Range * lamp.Strength, 0.42f));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * (light.B > light.R ? 1 : 0.6f), night * strength * (lamp.IsForTheDark ? CarriedBrightness : Math.Min(Brightness * lamp.Range * lamp.Strength, 0.42f)));
             if (++count == Most)
                 break;
         }

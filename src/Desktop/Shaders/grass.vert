@@ -157,7 +157,7 @@ void main()
     paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
     // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye and on slopes
     // tips catch some light, or those would be bare walls. Single tufts on bare earth are as light as it is: they would be stubs.
-    float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
+    float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)) * mix(0.2, 1.0, smoothstep(22.0, 10.0, away))); // far ones would be fur
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
     paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it

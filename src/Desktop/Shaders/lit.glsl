@@ -452,6 +452,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float shone = smoothstep(0.015, 0.08, Brightness(seen));
     shaped = mix(1.0, shaped, 0.2 + 0.8 * shone); // in the deepest shade nobody would see whom he fights
     seen *= mix(shaped * mix(vec3(1.0), vec3(0.46, 0.53, 0.55), shone), vec3(1.0), max(even, smoke)); // lighter than rock and trees turf would be frosted
+    // A slope before the moon is as calm as level ground, in brightness and in hue: it would be the loudest thing in its picture.
+    float loud = grown * (1.0 - even) * (1.0 - smoke) * max(Brightness(seen) - 0.05, 0.0);
+    seen = mix(seen, vec3(Brightness(seen)), min(3.0 * loud, 0.25)) / (1.0 + 8.0 * loud);
 #endif
     return mix(day, seen, night);
 }
@@ -490,7 +493,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #ifdef PLANT
     paint = mix(paint, vec3(grey), 0.4 * night * (1.0 - grassy)); // red leaves would be embers
 #endif
-    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.45 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.55, 0.9, 0.34), 0.7 * green); // on green turf it would be olive
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.45 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.75, 0.8, 0.32), 0.8 * green); // on green turf it would be mustard
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
 #ifdef PLANT
     fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow

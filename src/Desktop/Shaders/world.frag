@@ -192,7 +192,11 @@ vec3 FindGround(float level, out float trodden)
     float tufted = green * max(smoothstep(0.99, 0.94, level), 0.5 * smoothstep(0.5, 0.3, found.a)) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - bare); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = max(tufted, 0.75 * green * sloping * (1.0 - bare)) * leaf.x;
-    fleck *= 1.0 - 0.15 * night;
+    // By moonlight a far slope is one calm shape: its tufts would be scales.
+    float calm = night * (1.0 - barren) * smoothstep(8.0, 20.0, away);
+    tuftLight *= 1.0 - 0.65 * calm;
+    tufted *= 1.0 - 0.5 * calm;
+    fleck *= 1.0 - 0.15 * night - 0.45 * calm;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * mix(BetweenBlades(found.a, away, night), 1.0, smoothstep(0.4, 0.6, found.b)); // few blades leave snow white
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
     soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
@@ -653,20 +657,22 @@ void main()
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust, and their own colour in the dark is brown, as if they were burnt: they are wine and old gold.
         float yellow = paint.g / max(paint.r, 0.01);
-        float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.2, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
+        float golden = smoothstep(0.36, 0.5, yellow);
+        float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.6, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
-        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.16, 1.06, 0.54), smoothstep(0.36, 0.5, yellow)), autumn);
-        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28); // side by side wine and turquoise would be a fair
+        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.42, 0.92, 0.42), golden), autumn);
+        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.12 * autumn * golden); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
-        vec3 shade = mix(vec3(0.016, 0.042, 0.07), vec3(0.056, 0.024, 0.092), autumn);
-        colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), vec3(1.05, 1.45, 1.15), overhead) / (1.0 + 40.0 * Brightness(colour)));
+        vec3 shade = mix(vec3(0.016, 0.042, 0.07), mix(vec3(0.068, 0.026, 0.094), vec3(0.1, 0.05, 0.042), golden), autumn);
+        colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), mix(vec3(1.05, 1.45, 1.15), vec3(1.7, 1.2, 1.4), autumn), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.7 + 0.6 * smoothstep(14.0, 40.0, away);
-        colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
+        colour += mix(vec3(0.022, 0.042, 0.06), mix(vec3(0.05, 0.03, 0.045), vec3(0.032, 0.032, 0.02), golden), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
+        colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif

@@ -21,6 +21,10 @@ public sealed class LocalAir : Component
 
     private const float Bright = 0.7f; // the morning's mist mirrors the sky, or brown air would lie below a bright one
 
+    // By night air has the hue of its region but not its darkness: no hill would stand before another.
+    private const float NightEnds = 0.5f; // how bright the horizon is then
+    private const float NightWhole = 0.42f;
+
     private const float Lit = 0.2f; // by day smoke near the ground is brighter than clear air
 
     private static readonly LiveList<LocalAir> all = [];
@@ -65,6 +69,7 @@ public sealed class LocalAir : Component
         var morning = Bright * around.Mist;
         var high = sun.Exists() ? Numbers.Smooth(Morning, Noon, -sun.Transform.Forward.Y) : 0;
         (around.WoodMist, around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, 0, around.Zenith, around.Horizon);
+        var night = Numbers.Smooth(NightEnds, NightWhole, Grey(around.Horizon).G);
         foreach (var air in all)
         {
             var share = air.ShareAt(camera.Transform.Position);
@@ -76,7 +81,7 @@ public sealed class LocalAir : Component
             var tinge = share * (1 - morning * (1 - smoke));
             around.Smoke = Math.Max(around.Smoke, smoke);
             var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
-            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), Colour.Mix(Colour.Mix(air.haze, paleSmoke, high * smoke), darkSmoke, dark), tinge); // or dusk would turn everything red
+            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), Colour.Mix(Colour.Mix(Colour.Mix(air.haze, Pale(air.haze), 0.85f * night * (1 - smoke)), paleSmoke, high * smoke), darkSmoke, dark), tinge); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, tinge);
             around.GroundLight = Filter(around.GroundLight, air.light, tinge);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * Colour.Mix(zenithSmoke, paleZenith, high), smoke);
@@ -101,6 +106,8 @@ public sealed class LocalAir : Component
         var grey = colour.R * 0.3f + colour.G * 0.55f + colour.B * 0.15f;
         return new Colour(grey, grey, grey, colour.A);
     }
+
+    private static Colour Pale(Colour air) => air * (1 / Math.Max(Grey(air).G, 0.1f));
 
     private static Colour Filter(Colour colour, Colour air, float share)
     {
