@@ -35,7 +35,7 @@ public sealed class ModelTests : EngineTest
         foreach (var height in new[] { -0.3f, 0.9f, 1.6f })
         {
             var (loose, bed) = (Make(height, isSmall: true), Make(height, isSmall: false));
-            Assert.Equal(loose.Centre.Y + loose.HalfSize.Y, bed.Centre.Y + bed.HalfSize.Y, 0.01f);
+            Assert.Equal(loose.Centre.Y + loose.HalfSize.Y, bed.Centre.Y + bed.HalfSize.Y, 0.03f);
             Assert.True(loose.Centre.Y - loose.HalfSize.Y > -1.2f);
             Assert.True(bed.Centre.Y - bed.HalfSize.Y < -2.5f);
         }

@@ -18,6 +18,10 @@ internal static class BrokenRock
     private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
     private const float Raised = 1.6f; // what begins higher lies on other stones
     private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
+    private const float Depth = 1.5f; // of what of a stone is above the ground
+    private const float Steepest = 0.7f; // how far a slope falls for each metre from the middle of what stands there
+    private const float Widening = 0.2f; // how far its sides look up: wherever a slope cuts them it gets wider below
+    private const float FromBelow = -0.35f; // nobody sees what such a blow would take
     private const float Chip = 0.12f; // of its half size
     private const float LongEdge = 0.45f; // short ones stay sharp
 
@@ -37,18 +41,20 @@ internal static class BrokenRock
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
-        var block = new HewnBlock(Vector3.Zero, Vector3.One);
+        var root = RootOf(shape);
+        var turn = Angles.FromEuler(shape.turn);
+        var block = root > 0 ? Rooted(shape, root, turn) : new HewnBlock(Vector3.Zero, Vector3.One);
         var chance = new Dice(shape.at + shape.size);
         var isHigh = shape.isSlab && !shape.isSmall && shape.size.Y > High;
         if (shape.isSplit)
-            Split(block, shape.breaks, ref chance);
+            Split(block, shape.breaks, ref chance, Widen);
         for (var i = 0; i < shape.breaks && !shape.isSplit; i++)
         {
             var way = GoldenSpiral.WayOf(i, shape.breaks, chance.Around(0.2f), chance.Around(0.6f));
             if (shape.isSlab)
-                block.Cut(Vector3.Normalize(way with { Y = Math.Abs(way.Y) * (isHigh ? Leaning : Level) }), 1.02f + chance.Around(0.14f));
-            else
-                block.Cut(way, 0.86f + chance.Around(0.17f));
+                block.Cut(Widen(Vector3.Normalize(way with { Y = Math.Abs(way.Y) * (isHigh ? Leaning : Level) })), 1.02f + chance.Around(0.14f));
+            else if (chance.Around(0.17f) is var off && (root == 0 || way.Y > FromBelow))
+                block.Cut(Widen(way), 0.86f + off);
         }
         if (isHigh)
             block.Cut(Vector3.Normalize(new Vector3(chance.Around(0.6f), 1, 1)), 1.12f + chance.Around(0.1f)); // its upper edge has come down
@@ -61,19 +67,45 @@ internal static class BrokenRock
             foreach (var part in blocks)
                 BreakEdges(part, chance, shape.isSplit ? LongEdge : 0.3f);
         }
-        var foot = shape.isSlab ? SlabFoot : Foot;
-        var down = Vector3.Transform(-RootOf(shape) * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
+        var foot = root > 0 ? 0 : shape.isSlab ? SlabFoot : Foot;
         var isPlain = detail == MeshDetail.Far || detail != MeshDetail.Near && shape.isSmall;
         return isPlain ? ToSolid(blocks, tones, int.MaxValue, Place) : WeatheredRock.ToSolid(blocks, tones, detail == MeshDetail.Near, Place);
 
         // What is narrow below seems to hover.
-        Vector3 Place(Vector3 point) => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2 + down * ((1 - point.Y) / 2);
+        Vector3 Place(Vector3 point) => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2;
+
+        Vector3 Widen(Vector3 way) => root > 0 ? Widened(way, shape.size, turn) : way;
     }
 
+    // It goes down into the ground, and its sides with it.
+    private static HewnBlock Rooted(ModelShape shape, float root, Quaternion turn)
+    {
+        const float room = 4;
+        var deep = root / shape.size.Y;
+        var block = new HewnBlock(new Vector3(0, -deep, 0), new Vector3(room, 1 + deep, room));
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            block.Cut(Widened(way, shape.size, turn), 1);
+        return block;
+    }
+
+    // The way of a side that looks up a little once the stone lies as it is turned.
+    private static Vector3 Widened(Vector3 way, Vector3 size, Quaternion turn)
+    {
+        var outward = Vector3.Normalize(Vector3.Transform(way / size, turn));
+        if (outward.Y >= Widening)
+            return way;
+        var level = Vector3.Normalize(outward with { Y = 0 }) * MathF.Sqrt(1 - Widening * Widening);
+        return Vector3.Normalize(Vector3.Transform(level with { Y = Widening }, Quaternion.Inverse(turn)) * size);
+    }
+
+    // In metres. What lies on other stones has none.
     private static float RootOf(ModelShape shape)
     {
-        var foot = shape.at.Y - shape.size.Y / 2;
-        return shape.isSlab && !shape.isSmall && Math.Min(shape.size.X, shape.size.Z) > Bed && foot < Raised ? Math.Max(foot + Root, 0) : 0;
+        var (foot, top) = (shape.at.Y - shape.size.Y / 2, shape.at.Y + shape.size.Y / 2);
+        if (shape.isSlab && !shape.isSmall && Math.Min(shape.size.X, shape.size.Z) > Bed && foot < Raised)
+            return Math.Max(foot + Root, 0);
+        var reach = new Vector2(shape.at.X, shape.at.Z).Length() + Math.Max(shape.size.X, shape.size.Z) / 2;
+        return foot < 0 && !shape.isSlab ? Math.Max(foot + Math.Max(Depth * top, Steepest * reach), 0.01f) : 0;
     }
 
     /// <summary>Each side in one tone, and darker away from its edges.</summary>
@@ -116,11 +148,11 @@ internal static class BrokenRock
     }
 
     // Few sides, and each blow after them has only taken a corner.
-    private static void Split(HewnBlock block, int blows, ref Dice chance)
+    private static void Split(HewnBlock block, int blows, ref Dice chance, Func<Vector3, Vector3> widen)
     {
         var mirrored = new Vector3(chance.Around(1) < 0 ? -1 : 1, 1, 1);
         foreach (var (way, distance) in faces)
-            block.Cut(Vector3.Normalize(way * mirrored + new Vector3(chance.Around(0.14f), chance.Around(0.1f), chance.Around(0.14f))), distance + chance.Around(0.07f));
+            block.Cut(widen(Vector3.Normalize(way * mirrored + new Vector3(chance.Around(0.14f), chance.Around(0.1f), chance.Around(0.14f)))), distance + chance.Around(0.07f));
         for (var i = faces.Length; i < blows; i++)
         {
             var way = GoldenSpiral.WayOf(i - faces.Length, blows - faces.Length, chance.Around(0.2f), chance.Around(0.6f));
@@ -142,7 +174,7 @@ internal static class BrokenRock
         }
         foreach (var block in blocks)
         {
-            var (inside, side) = (block.Middle, block.Sides.MaxBy(side => side.Average(corner => corner.Length()))!); // a face, and no joint
+            var (inside, side) = (block.Middle, block.Sides.MaxBy(side => side.Average(corner => (corner with { Y = Math.Max(corner.Y, -1) }).Length()))!); // a face, and no joint
             var way = Vector3.Normalize(WayOf(side, inside) + new Vector3(chance.Around(0.35f), chance.Around(0.35f), chance.Around(0.35f)));
             block.Cut(way, block.Sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - 0.1f - chance.Around(0.04f));
         }

@@ -8,7 +8,7 @@ internal static class GroundContacts
     private const int Reach = 3; // pixels
     private const float High = 0.22f; // metres: what is lower throws less shade
     private const float Large = 1.1f; // metres
-    private const float OfLarge = 0.5f; // nobody takes a rock for a chip, and a darker seam would be a gap below it
+    private const float OfLarge = 0.35f; // nobody takes a rock for a chip, and a darker seam would be a gap below it
 
     private static readonly (int X, int Z, float Share)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)

@@ -9,6 +9,7 @@ internal sealed class StandingCheck : IContentCheck
     private const float AllowedShare = 0.2f; // of its radius: a small thing that hovers a little is seen, too
     private const float Foot = 0.05f;
     private const float Step = 0.5f;
+    private const float Sunk = -0.02f; // so that a floor as high as the ground counts
     private const float Vast = 14; // ships and viaducts have feet for any ground
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5; // trees may stand between ruins
@@ -94,11 +95,13 @@ internal sealed class StandingCheck : IContentCheck
         var rotation = ground.FindLean(thing, thing.Position) * thing.Rotation;
         var height = thing.Position.Y + ground.Terrain.HeightAt(thing.Position.X, thing.Position.Z);
         var widest = 0f;
-        foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+        for (var i = 0; i < mesh.IndexCount; i++)
         {
-            if (vertex.Position.Y > 0)
+            var (from, to) = (mesh.Vertices[mesh.Indices[i]].Position, mesh.Vertices[mesh.Indices[i % 3 == 2 ? i - 2 : i + 1]].Position);
+            if (from.Y >= Sunk == to.Y >= Sunk)
                 continue;
-            var way = Vector3.Transform(vertex.Position with { Y = 0 } * thing.LocalScale, rotation);
+            // Where it meets level ground: below that a rock gets wider.
+            var way = Vector3.Transform(Vector3.Lerp(from, to, (Sunk - from.Y) / (to.Y - from.Y)) with { Y = 0 } * thing.LocalScale, rotation);
             widest = Math.Max(widest, height + way.Y - ground.Terrain.HeightAt(thing.Position.X + way.X, thing.Position.Z + way.Z));
         }
         return widest;
