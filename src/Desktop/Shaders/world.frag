@@ -660,13 +660,13 @@ void main()
         float golden = smoothstep(0.36, 0.5, yellow);
         float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.6, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
-        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.42, 0.92, 0.42), golden), autumn);
-        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.12 * autumn * golden); // side by side wine and turquoise would be a fair
+        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.32, 0.96, 0.46), golden), autumn);
+        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.04 * autumn * golden); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
-        vec3 shade = mix(vec3(0.016, 0.042, 0.07), mix(vec3(0.068, 0.026, 0.094), vec3(0.1, 0.05, 0.042), golden), autumn);
+        vec3 shade = mix(vec3(0.016, 0.042, 0.07), mix(vec3(0.068, 0.026, 0.094), vec3(0.08, 0.05, 0.045), golden), autumn);
         colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), mix(vec3(1.05, 1.45, 1.15), vec3(1.7, 1.2, 1.4), autumn), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.7 + 0.6 * smoothstep(14.0, 40.0, away);
