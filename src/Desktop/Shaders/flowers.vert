@@ -74,6 +74,8 @@ void main()
             vec3 axis = normalize(vec3(lean.x, 1.0, lean.y));
             vec3 side = normalize(cross(axis, vec3(toEye.x, 0.0, toEye.y)));
             float cup = shapes[bloom].w * (0.6 + 0.8 * kind.b);
+            rim *= 1.1;
+            floret = vec3(position.y, abs(position.y), -clamp(2.0 - away * 0.15, 0.0, 1.0));
             world += ((side * rim.x + cross(side, axis) * rim.y) * (1.15 - 0.4 * cup) + axis * (cup * abs(position.y))) * size;
         }
         paint = mix(petals[bloom].rgb * (0.92 + 0.14 * sin(position.x * 2.0 + 1.0)), hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);

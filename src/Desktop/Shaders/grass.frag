@@ -1,7 +1,7 @@
 #version 330
 in vec3 lit;
 #ifdef FLOWERS
-in vec3 floret; // across and up the head, and how clearly one sees what it is made of
+in vec3 floret; // across and up the head, and how clearly one sees what it is made of; below 0 across and along a petal
 #endif
 #ifdef STREWN
 in float thick;
@@ -25,6 +25,14 @@ void main()
         if (bell < 0.25 * floret.z && abs(floret.x) > 0.2)
             discard;
         colour *= mix(1.0, 0.4 + 1.1 * bell, floret.z * (1.0 - 0.75 * night));
+    }
+    else if (floret.z < 0.0)
+    {
+        // Petals are round: with straight ends they would be cut out of paper.
+        float aside = floret.x / max(floret.y, 0.001);
+        if (floret.y > mix(1.0, sqrt(1.0 - 0.8 * aside * aside), -floret.z))
+            discard;
+        colour *= 1.0 + floret.z * (0.25 * aside * aside - 0.06);
     }
 #endif
     result = vec4(ToScreen(colour), thick * thick); // a straight edge of shade would be a frame

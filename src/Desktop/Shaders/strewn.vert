@@ -88,8 +88,8 @@ void main()
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     // From the edge of a way single tufts grow into it.
     bool isPaved = track.b > 0.72 * track.r; // or a shore
-    if (isLeaf && isPaved && within > 0.2 && litter == 0.0 && snow < 0.5)
-        return; // nothing grows through slabs
+    if (isLeaf && isPaved && within > (group > 0.0 ? 0.2 : -0.4) && litter == 0.0 && snow < 0.5)
+        return; // nothing grows through slabs, only tufts over their border
     bool isTuft = isLeaf && group == 0.0 && trodden > 0.3 && litter == 0.0 && !isPaved && kind.b > 0.3 && turfBeside.a > 0.25 && turfBeside.b < 0.6 * turfBeside.g
         && within + 0.4 * kind.b < mix(0.35, 0.95, smoothstep(0.42, 0.58, wide.b));
     share = isTuft ? 0.9 : share;
@@ -161,11 +161,11 @@ void main()
             {
                 bool isHeart = face == 9;
                 float turn = 0.785 * float(face - min(face, 1)) + 6.283 * kind.g + (isHeart ? 2.094 * float(corner) : 0.33 * float(2 * corner - 3));
-                vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.6 : corner == 0 ? 0.0 : 1.0);
+                vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.38 : corner == 0 ? 0.0 : 1.0 - 0.14 * float(face & 1)); // all as long as one another would be a wheel
                 vec2 own = vec2(cos(kind.b * 40.0), sin(kind.b * 40.0));
                 float lean = 0.5 * dot(petal, (root - eye.xz) / max(away, 0.01)) + 0.35 * dot(petal, own); // seen from its edge it would be a scrap of paper, and all alike would be plates
                 offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.021 + 0.011 * kind.g + 0.001 * away) + vec3(0.0, high, 0.0);
-                paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.78, 0.78, 0.74) * (corner == 0 ? 0.75 : 1.0 - 0.12 * float(face & 1))) * (1.0 + 0.5 * night);
+                paint = (isHeart ? vec3(0.8, 0.5, 0.05) : corner == 0 ? vec3(0.72, 0.5, 0.12) : vec3(0.78, 0.78, 0.74) * (1.0 - 0.12 * float(face & 1))) * (1.0 + 0.5 * night);
             }
             else
             {

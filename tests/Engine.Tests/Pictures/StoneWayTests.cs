@@ -9,7 +9,7 @@ public class StoneWayTests : ContentTest
     [InlineData("up and down again", true, "-12 1, 12 1")]
     [InlineData("along a slope", true, "-6 -6, -6 6")]
     [InlineData("around a corner on it", true, "-12 0, -6 0, -6 8, -12 8")]
-    public void Neither_ground_nor_a_gap_is_seen_between_its_stones(string _, bool hasCopings, string way)
+    public void Steps_have_no_gaps_and_paving_lies_level_with_the_ground(string _, bool hasCopings, string way)
     {
         Open(("Hill", """
             definition Terrain
@@ -24,12 +24,18 @@ public class StoneWayTests : ContentTest
         var rows = new StoneWayRows(terrain, corners, 2.6f, 0.8f);
         var (mesh, origin) = StoneWayMesh.Make(terrain, rows, [Colour.White], hasCopings);
         var random = new SeededRandom(5);
+        var covered = 0;
         for (var i = 0; i < 4000; i++)
         {
-            var place = rows.PlaceOf((int)(random.NextDouble() * rows.Count), (float)random.NextDouble(), (float)random.NextDouble() * 1.8f - 0.9f);
+            var row = (int)(random.NextDouble() * rows.Count);
+            var place = rows.PlaceOf(row, (float)random.NextDouble(), (float)random.NextDouble() * 1.8f - 0.9f);
             var highest = TopAt(mesh, place - new Vector2(origin.X, origin.Z)) + origin.Y;
-            Assert.InRange(highest - terrain.HeightAt(place.X, place.Y), 0, 1);
+            var above = highest - terrain.HeightAt(place.X, place.Y);
+            var isBesideStep = Enumerable.Range(row - 1, 3).Any(other => other >= 0 && other < rows.Count && rows.IsStep(other));
+            Assert.True(rows.IsStep(row) ? above is >= 0 and < 1 : isBesideStep || above < 0.08f, $"{above} at {place}");
+            covered += above >= 0 ? 1 : 0;
         }
+        Assert.InRange(covered, 2000, 4000);
     }
 
     private static float TopAt(Mesh mesh, Vector2 place)

@@ -19,7 +19,7 @@ internal static class DoorSlabs
         {
             var end = door + way * Length;
             if (!terrain.IsBarren(end) && !terrain.Paved.Exists(bed => bed.IsWithin(end, bed.radius + Width)) && Math.Abs(terrain.HeightAt(door.X, door.Y) - terrain.HeightAt(end.X, end.Y)) < Steepest)
-                yield return StoneWayMesh.Make(terrain, new StoneWayRows(terrain, [door, end], Width, RowLength), colours, hasCopings: false, isLoose: true);
+                yield return StoneWayMesh.Make(terrain, new StoneWayRows(terrain, [door, end], Width, RowLength), colours, hasCopings: false);
         }
     }
 }

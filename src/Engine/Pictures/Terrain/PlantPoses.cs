@@ -26,7 +26,7 @@ internal sealed class PlantPoses
     private const float Knee = 0.42f; // metres
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
-    private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look
+    private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look, and ferns would stand out into the air
 
     private readonly Terrain terrain;
     private readonly TerrainPlants plants;
@@ -38,7 +38,7 @@ internal sealed class PlantPoses
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null,
             IsMostlyStone(model.Mesh) ? new MeshTops(model.Mesh) : null,
-            plants.trunk == 0 && model.IsBushy));
+            plants.trunk == 0 && (model.IsBushy || model.AllShapes.Any(shape => shape.kind == ShapeKind.Fronds))));
     }
 
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>

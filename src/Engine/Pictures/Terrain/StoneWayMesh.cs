@@ -2,24 +2,34 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The triangles of slabs and copings, with worn edges and closed joints.</summary>
+/// <summary>The triangles of paving, steps and copings. Steps have closed joints; paving has sunk into the ground, and earth lies between its stones.</summary>
 internal sealed class StoneWayMesh
 {
-    private const float SlabWidth = 0.9f;
+    private const float StepWidth = 0.7f;
     private const float Worn = 0.022f; // as much lower than its middle an edge is
     private const float LeastEdge = 0.025f;
     private const float MostEdge = 0.07f;
-    private const float Uneven = 0.009f;
-    private const float Sunk = 0.02f; // loose ones
-    private const float Ragged = 0.05f; // of half the width: where paving ends beside
-    private const float Joint = 0.1f; // deep
+    private const float Uneven = 0.012f;
+    private const float JutsOut = 0.12f; // the share of its row: with edges in one line a flight would be of boards
     private const float Foot = 1; // deep: beside a flight the slope may fall away
+
+    private const float SlabWidth = 0.52f;
+    private const int SlabCorners = 8;
+    private const float SlabLift = 0.03f; // above the ground
+    private const float SlabTilt = 0.012f; // at its rim
+    private const float SlabDepth = 0.05f; // its rim goes down into the earth
+    private const float Gap = 0.03f; // the share of half a slab that earth covers, at least
+    private const float Ragged = 0.05f;
+    private const float MostCut = 0.5f; // of a corner
+    private const float Frays = 4.5f; // metres from an end to where all stones lie
+    private const float Lost = 0.04f; // the share of them that is gone elsewhere
+    private const float LostBeside = 0.16f; // and along its borders
 
     private const int Flight = 3; // fewer steps hold no slope
     private const int CopedRows = 2; // by one stone
     private const float CopingWidth = 0.34f;
-    private const float CopingHeight = 0.13f;
-    private const float CopingsGone = 0.3f; // their share: two whole rows beside steps would be the rails of a railway
+    private const float CopingHeight = 0.1f;
+    private const float CopingsGone = 0.5f; // their share: two whole rows beside steps would be the rails of a railway
     private const float CopingStray = 0.35f; // as a share of its width and height
     private const float CopingLaps = 0.06f; // over the slabs, whose edge is bent and not straight
 
@@ -36,7 +46,6 @@ internal sealed class StoneWayMesh
     private readonly StoneWayRows rows;
     private readonly List<Colour> colours;
     private readonly Vector3 origin;
-    private bool isLoose;
     private readonly List<MeshVertex> corners = [];
     private readonly List<ushort> indices = [];
 
@@ -47,9 +56,9 @@ internal sealed class StoneWayMesh
         origin = (first.Y > last.Y ? last : first) - Vector3.UnitY * Base;
     }
 
-    public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings, bool isLoose = false)
+    public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings, bool frayedStart = false, bool frayedEnd = false)
     {
-        var made = new StoneWayMesh(rows, colours) { isLoose = isLoose };
+        var made = new StoneWayMesh(rows, colours);
         for (int row = 0, end; row < rows.Count; row = end)
         {
             // A flight of steps, or what lies between two of them.
@@ -57,7 +66,12 @@ internal sealed class StoneWayMesh
                 end++;
             var isCoped = hasCopings && rows.IsStep(row) && end - row >= Flight;
             for (var i = row; i < end; i++)
-                made.AddRow(terrain, i, isCoped);
+            {
+                if (rows.IsStep(i))
+                    made.AddStep(i);
+                else
+                    made.AddPaving(terrain, i, Math.Min(frayedStart ? rows.DistanceTo(0, i) : Frays, frayedEnd ? rows.DistanceTo(rows.Count - 1, i) : Frays) / Frays);
+            }
             for (var i = row; isCoped && i < end; i += CopedRows)
             {
                 made.AddCoping(terrain, i, Math.Min(i + CopedRows, end), -1);
@@ -69,50 +83,88 @@ internal sealed class StoneWayMesh
         return (mesh, made.origin);
     }
 
-    private void AddRow(Terrain terrain, int row, bool isHeld)
+    private void AddStep(int row)
     {
         var dice = new Dice(rows.TopOf(row, 0.5f, 0));
-        var slabs = Math.Max(1, Numbers.RoundToInt(rows.Width / SlabWidth));
-        var from = isHeld ? -1 : -1 + dice.Around(Ragged);
+        var slabs = Math.Max(1, Numbers.RoundToInt(rows.Width / StepWidth));
+        var from = -1f;
         for (var i = 1; i <= slabs; i++)
         {
-            // No joint goes on into the next row.
-            var to = i < slabs ? 2f * i / slabs - 1 + (row % 2 - 0.5f) * 0.5f / slabs + dice.Around(0.2f / slabs) : isHeld ? 1 : 1 + dice.Around(Ragged);
-            var raised = dice.Around(Uneven) + Bulge(terrain, row, from, to);
-            Span<Vector3> top = [rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from)];
+            var to = JointAfter(row, i, slabs, ref dice);
+            var (begins, ends) = (-JutsOut / 2 + dice.Around(JutsOut / 2), 1 + JutsOut / 2 + dice.Around(JutsOut / 2));
+            Span<Vector3> top = [rows.TopOf(row, begins, from), rows.TopOf(row, begins, to), rows.TopOf(row, ends, to), rows.TopOf(row, ends, from)];
+            var raised = dice.Around(Uneven);
             foreach (ref var corner in top)
                 corner.Y += raised;
-            if (isLoose)
-                Shrink(top, ref dice);
-            AddStone(top, Paint(ref dice), rows.IsStep(row) ? Foot : Joint, ref dice);
+            AddStone(top, Paint(ref dice), ref dice);
             from = to;
         }
     }
 
-    // Nobody has fitted them: none is square, and earth lies between them.
-    private static void Shrink(Span<Vector3> top, ref Dice dice)
+    /// <param name="whole">0 where it ends in single stones, 1 where it is as it was laid.</param>
+    private void AddPaving(Terrain terrain, int row, float whole)
     {
-        var middle = (top[0] + top[1] + top[2] + top[3]) / 4 + new Vector3(dice.Around(0.06f), 0, dice.Around(0.06f));
-        foreach (ref var corner in top)
-            corner = Vector3.Lerp(corner, middle, 0.15f + dice.Around(0.12f)) - new Vector3(0, Sunk, 0);
+        var dice = new Dice(rows.TopOf(row, 0.5f, 0));
+        var slabs = Math.Max(1, Numbers.RoundToInt(rows.Width / SlabWidth));
+        var from = -1f;
+        for (var i = 1; i <= slabs; i++)
+        {
+            var to = JointAfter(row, i, slabs, ref dice);
+            // Its borders go first, so that it runs out in a tongue.
+            var lost = 0.95f * MathF.Pow(1 - whole, 1.5f) + (slabs > 2 && (i == 1 || i == slabs) ? LostBeside + 0.5f * (1 - whole) : Lost);
+            var (isLost, paint) = (dice.Around(0.5f) + 0.5f < lost, Paint(ref dice));
+            if (!isLost || slabs <= 2)
+                AddSlab(terrain, row, from, to, paint, ref dice);
+            from = to;
+        }
     }
 
-    // How far the ground would come through a slab that lies on it with its corners.
-    private float Bulge(Terrain terrain, int row, float from, float to)
+    // No joint goes on into the next row.
+    private static float JointAfter(int row, int slab, int slabs, ref Dice dice) =>
+        slab < slabs ? 2f * slab / slabs - 1 + (row % 2 - 0.5f) * 0.9f / slabs + dice.Around(0.25f / slabs) : 1;
+
+    // Nobody has fitted them, and wheels have rounded them: none is square.
+    private void AddSlab(Terrain terrain, int row, float from, float to, Colour colour, ref Dice dice)
     {
-        if (rows.IsStep(row))
-            return 0;
-        var (a, b, c, d) = (rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from));
-        var highest = 0f;
-        for (var i = 0; i <= 4; i++)
+        Span<Vector3> rim = stackalloc Vector3[SlabCorners], top = stackalloc Vector3[SlabCorners];
+        var (leansTo, ahead, cut) = (dice.Around(MathF.PI), dice.Around(Ragged), 0f);
+        for (var i = 0; i < SlabCorners; i++)
         {
-            for (var j = 0; j <= 4; j++)
-            {
-                var place = Vector3.Lerp(Vector3.Lerp(a, b, j / 4f), Vector3.Lerp(d, c, j / 4f), i / 4f);
-                highest = Math.Max(highest, terrain.HeightAt(place.X, place.Z) + StoneWayRows.Lift - place.Y);
-            }
+            // Two for each corner, which has broken off.
+            cut = i % 2 == 0 ? MostCut / 2 + dice.Around(MostCut / 2) : cut;
+            var reach = 1 - Gap - Ragged + dice.Around(Ragged);
+            var (x, z) = i % 2 == 0 ? (reach, reach - cut) : (reach - cut, reach);
+            (x, z) = (i / 2) switch { 0 => (x, z), 1 => (-z, x), 2 => (-x, -z), _ => (z, -x) };
+            z += ahead;
+            var raised = SlabLift + SlabTilt * MathF.Cos(i * MathF.Tau / SlabCorners - leansTo);
+            rim[i] = Corner(x, z, -SlabDepth);
+            top[i] = Corner(x * 0.88f, z * 0.88f, raised);
         }
-        return highest;
+        var middle = Corner(0, 0, SlabLift + 0.004f);
+        var up = Vector3.Zero;
+        for (var i = 0; i < SlabCorners; i++)
+            up += Vector3.Cross(top[(i + 1) % SlabCorners] - middle, top[i] - middle);
+        up = Vector3.Normalize(up.Y < 0 ? -up : up);
+        var first = corners.Count;
+        Add(middle, up, colour, 0);
+        for (var i = 0; i < SlabCorners; i++)
+        {
+            var outward = Vector3.Normalize((top[i] - middle) with { Y = 0 });
+            Add(top[i], Vector3.Normalize(up + 0.25f * outward), colour * 0.97f, 0);
+            Add(rim[i], Vector3.Normalize(up + 0.8f * outward), colour * JointLight, Dark / 2);
+        }
+        for (var i = 0; i < SlabCorners; i++)
+        {
+            var (here, next) = (first + 1 + 2 * i, first + 1 + 2 * ((i + 1) % SlabCorners));
+            foreach (var corner in (ReadOnlySpan<int>)[first, next, here, here, next, next + 1, here, next + 1, here + 1])
+                indices.Add((ushort)corner);
+        }
+
+        Vector3 Corner(float aside, float along, float raised)
+        {
+            var place = rows.PlaceOf(row, (along + 1) / 2, float.Lerp(from, to, (aside + 1) / 2));
+            return new Vector3(place.X, terrain.HeightAt(place.X, place.Y) + raised, place.Y);
+        }
     }
 
     private void AddCoping(Terrain terrain, int from, int to, int side)
@@ -126,7 +178,7 @@ internal sealed class StoneWayMesh
         Span<Vector3> top = [Corner(from, inner, begins), Corner(from, outer, begins), Corner(to, outer, ends), Corner(to, inner, ends)];
         if (side < 0)
             (top[0], top[1], top[2], top[3]) = (top[1], top[0], top[3], top[2]);
-        AddStone(top, Paint(ref dice), Foot, ref dice);
+        AddStone(top, Paint(ref dice), ref dice);
 
         Vector3 Corner(int line, float aside, float height)
         {
@@ -153,8 +205,7 @@ internal sealed class StoneWayMesh
     }
 
     /// <param name="top">Its corners, from the left one in front of it around to the left one behind.</param>
-    /// <param name="deep">How far it goes down.</param>
-    private void AddStone(ReadOnlySpan<Vector3> top, Colour colour, float deep, ref Dice dice)
+    private void AddStone(ReadOnlySpan<Vector3> top, Colour colour, ref Dice dice)
     {
         var middle = (top[0] + top[1] + top[2] + top[3]) / 4;
         Span<Vector3> inner = stackalloc Vector3[4];
@@ -164,20 +215,17 @@ internal sealed class StoneWayMesh
             inner[i] = top[i] + before * Share(before, ref dice) + after * Share(after, ref dice);
         }
         AddFace(inner[0], inner[1], inner[2], inner[3], Vector3.UnitY, colour, colour, 0);
-        var courses = deep < Foot ? 1 : Courses;
         for (var i = 0; i < 4; i++)
         {
             var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
             var outward = (from + to) / 2 - middle;
-            var down = Vector3.UnitY * deep;
-            // The front of a step catches the light, and so does a slab that lies by itself.
-            var isJoint = !isLoose && (i > 0 || deep < Foot);
-            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour, colour * (isJoint ? JointLight : 1.08f), 0);
-            for (var course = 0; course < courses; course++)
+            var down = Vector3.UnitY * Foot;
+            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour, colour * (i > 0 ? JointLight : 1.08f), 0); // the front of a step catches the light
+            for (var course = 0; course < Courses; course++)
             {
-                var (above, below) = (down * course / courses, down * (course + 1) / courses);
+                var (above, below) = (down * course / Courses, down * (course + 1) / Courses);
                 var tone = colour * (0.74f + dice.Around(0.06f));
-                AddFace(from - above, to - above, to - below, from - below, outward with { Y = 0 }, tone, tone * CourseLight, (byte)(Dark / courses));
+                AddFace(from - above, to - above, to - below, from - below, outward with { Y = 0 }, tone, tone * CourseLight, (byte)(Dark / Courses));
             }
         }
 
@@ -196,14 +244,14 @@ internal sealed class StoneWayMesh
         if (outward.Y > 0)
             normal = Vector3.Normalize(normal + 2 * Vector3.UnitY); // or worn edges would make a flight of steps flicker from afar
         var first = corners.Count;
-        Add(a, colour, 0);
-        Add(b, colour, 0);
-        Add(c, low, nook);
-        Add(d, low, nook);
+        Add(a, normal, colour, 0);
+        Add(b, normal, colour, 0);
+        Add(c, normal, low, nook);
+        Add(d, normal, low, nook);
         foreach (var corner in isTurned ? (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2] : [0, 1, 2, 0, 2, 3])
             indices.Add((ushort)(first + corner));
-
-        void Add(Vector3 place, Colour paint, byte dark) =>
-            corners.Add(new MeshVertex { Position = place - origin, Normal = normal, Colour = paint.ToBytes(), Shine = (byte)(MeshVertex.Stone + dark) });
     }
+
+    private void Add(Vector3 place, Vector3 normal, Colour paint, byte dark) =>
+        corners.Add(new MeshVertex { Position = place - origin, Normal = normal, Colour = paint.ToBytes(), Shine = (byte)(MeshVertex.Stone + dark) });
 }

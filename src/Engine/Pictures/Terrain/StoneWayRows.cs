@@ -10,7 +10,7 @@ internal sealed class StoneWayRows
 {
     private const float Bend = 0.75f; // of its width, to both sides of a corner: less, and the lines would cross inside it
     private const int Samples = 6; // of the ground, along and across a row
-    private const float Steep = 0.2f; // rather steps than slabs that lean
+    private const float Steep = 0.28f; // rather steps than slabs that lean
     private const float Rise = 0.18f; // of one step
     private const float Shortest = 0.4f; // for a foot
     public const float Lift = 0.05f; // as their worn edges lie lower
@@ -39,6 +39,9 @@ internal sealed class StoneWayRows
     public float Width => width;
 
     public bool IsStep(int row) => rows[row].IsStep;
+
+    /// <summary>From the middle of one row to that of another.</summary>
+    public float DistanceTo(int row, int other) => Vector2.Distance(PlaceOf(row, 0.5f, 0), PlaceOf(other, 0.5f, 0));
 
     /// <param name="along">0 to 1: from where a row begins to where the next one does.</param>
     /// <param name="aside">-1 to 1: from the left edge to the right one.</param>
