@@ -495,12 +495,8 @@ public class TerrainTests : ContentTest
     {
         const int drawn = 3;
         Open(
-            ("Bed", $$"""
-                definition Model
-                shapes:
-                  - { kind: Rock, isSlab: true, isSmall: {{(rises ? "true" : "false")}}, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
-                """),
-            ("Slope", """
+            ("Bed", "definition Model\nshapes:\n  - { kind: Rock, isSlab: true, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }"),
+            ("Slope", $$"""
                 definition Terrain
                 size: 60 60
                 hills: 0
@@ -509,11 +505,11 @@ public class TerrainTests : ContentTest
                 shapes:
                   - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 10 }
                 plants:
-                  - { models: [@Bed], isBedrock: true, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
+                  - { models: [@Bed], isBedrock: true, isLandmark: {{(rises ? "no" : "yes")}}, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
         var place = new PlantFields(new GroundMap(ground), ground.plants[0]).Make(0).Single().Plants.Single().Place;
-        Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.1f); // what is rooted in the ground stands as it would on level ground
+        Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.1f); // landmarks stand as they would on level ground
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };
         var at = place.Translation;

@@ -11,7 +11,7 @@ internal sealed class StoneFeet
 {
     private const float Reach = 2; // metres
     private const float Least = 0.45f; // metres above the ground: smaller ones lie in the turf
-    private const float Widest = 0.7f;
+    private const float Widest = 0.45f;
     private const float Downhill = 0.5f; // metres more than uphill
     private const float Alive = 0.12f; // of full grown grass: on snow, ash and yards nothing has to be bared
     private const float Gentle = 0.04f; // from so much rise on rain runs one way
