@@ -121,6 +121,9 @@ public class CountrysideTests : PlayTest
             Hero.PrivateBools.Clear(); // as if he hadn't been here yet
             Assert.NotNull(Find());
             day.SetTimeOfDay(12);
+            Step(60);
+            Assert.NotNull(Find()); // not before his eyes
+            Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 60), Quaternion.Identity, true);
             StepUntil(() => Find() is null, "it lies there at any hour");
             Step(400);
             Assert.Null(Find());
