@@ -87,12 +87,12 @@ public class GroundMapTests : ContentTest
         cover.LookAround(Vector3.Zero);
         Assert.True(ContactAt(4, 4) > 100);
         Assert.Equal(0, ContactAt(5.5f, 4));
-        Assert.True(ContactAt(-4, -8) > 100);
+        Assert.True(ContactAt(-4, -8) > 60);
         post.Destroy();
         for (var frame = 0; frame < 100; frame++)
             cover.LookAround(Vector3.Zero);
         Assert.Equal(0, ContactAt(4, 4));
-        Assert.True(ContactAt(-4, -8) > 100);
+        Assert.True(ContactAt(-4, -8) > 60);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ internal static class BrokenRock
     private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
     private const float Raised = 1.6f; // what begins higher lies on other stones
     private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
+    private const float Loose = 0.6f; // metres: what is smaller lies on the ground, or on a floor, like the stones around a fire
     private const float Depth = 1.5f; // of what of a stone is above the ground
     private const float Steepest = 0.7f; // how far a slope falls for each metre from the middle of what stands there
     private const float Widening = 0.2f; // how far its sides look up: wherever a slope cuts them it gets wider below
@@ -105,7 +106,7 @@ internal static class BrokenRock
         if (shape.isSlab && !shape.isSmall && Math.Min(shape.size.X, shape.size.Z) > Bed && foot < Raised)
             return Math.Max(foot + Root, 0);
         var reach = new Vector2(shape.at.X, shape.at.Z).Length() + Math.Max(shape.size.X, shape.size.Z) / 2;
-        return foot < 0 && !shape.isSlab ? Math.Max(foot + Math.Max(Depth * top, Steepest * reach), 0.01f) : 0;
+        return foot < 0 && !shape.isSlab && Math.Max(shape.size.X, shape.size.Z) > Loose ? Math.Max(foot + Math.Max(Depth * top, Steepest * reach), 0.01f) : 0;
     }
 
     /// <summary>Each side in one tone, and darker away from its edges.</summary>
