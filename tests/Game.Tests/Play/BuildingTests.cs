@@ -47,7 +47,7 @@ public class BuildingTests : PlayTest
 
     [Theory]
     [InlineData("Campfire", 108, 60, true)]
-    [InlineData("HouseFloor", 113, 60, true)]
+    [InlineData("HouseFloor", 110, 60, true)]
     [InlineData("Campfire", 76, 17, false)]
     [InlineData("HouseFloor", 50, 41, false)]
     public void MeadowSlopesBearItAndWaterDoesNot(string building, float x, float z, bool stands)
