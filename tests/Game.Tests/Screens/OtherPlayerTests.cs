@@ -607,7 +607,7 @@ public class OtherPlayerTests : ScreenTest
             StepUntil(() => bob.CurrentHp > his + 10, "nobody goes up to him", 10);
             return;
         }
-        StepUntil(() => Saying("Character is too far") is not null, "nobody says why he isn't healed");
+        StepUntil(() => Saying("Too far away") is not null, "nobody says why he isn't healed");
         Step(30);
         Assert.Equal(own < 100, Hero.IndexOfSkillUsage(SkillUsageType.Skill, light.dataId) >= 0);
         Assert.Equal(own < 100, Hero.CurrentHp > mine);
