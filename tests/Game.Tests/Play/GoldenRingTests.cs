@@ -52,7 +52,7 @@ public sealed class GoldenRingTests : PlayTest
         EndBeasts();
         var skill = GameInstance.FindSkill(id)!;
         Hero.Skills = [CharacterSkill.Create(skill, 1)];
-        var (stand, ahead) = Lane.Find(14);
+        var (stand, ahead) = Lane.Find(14, isWide: true); // nothing hides who stands aside
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Controller.FollowCamera!.yRotation = Angles.ToEuler(Angles.LookRotation(ahead)).Y;
         Step(20);
