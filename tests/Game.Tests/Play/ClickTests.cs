@@ -664,9 +664,10 @@ public class ClickTests : PlayTest
         wolf.SetTargetEntity(Hero);
         Step(5);
         Assert.Null(controller.FindNextToTake()); // in a fight
-        wolf.Killed(Hero.GetInfo());
+        wolf.Killed(default); // by nobody, so that it leaves nothing else
         wolf.CurrentHp = 0;
-        var bread = Drop("Bread", wolf.EntityTransform.Position + ahead * 0.8f, [Hero.Id]);
+        var hide = Drop("Hide", wolf.EntityTransform.Position + ahead * 0.1f, [Hero.Id]);
+        var bread = Drop("Bread", wolf.EntityTransform.Position + ahead * 1.4f, [Hero.Id]);
         Step(25);
         if (isClicked)
         {
@@ -674,12 +675,12 @@ public class ClickTests : PlayTest
         }
         else
         {
-            Assert.Same(bread, controller.FindNextToTake());
+            Assert.Same(hide, controller.FindNextToTake());
             Keyboard.Set(Key.G, true);
             Step();
             Keyboard.Set(Key.G, false);
         }
-        StepUntil(() => !bread.Exists(), "it's left there", 5);
+        StepUntil(() => !hide.Exists() && !bread.Exists(), "it's left there", 5);
         Assert.True(branch.Exists());
 
         ItemDropEntity Drop(string item, Vector3 place, string[] looters) => ItemDropEntity.Drop(

@@ -19,7 +19,8 @@ public partial class BrevantCharacterController
     {
         if (_taken is null || _taken.Exists() && Time.Now < _takesRestUntil)
             return;
-        var isOver = _taken.Exists() || _isFollowingTarget || IsSentElsewhere() || IsHunted();
+        // He may have come here for what is gone by now.
+        var isOver = _taken.Exists() || _isFollowingTarget && TargetEntity.Exists() || IsSentElsewhere() || IsHunted();
         _taken = null;
         if (!isOver && FindRest() is { } next)
             Fetch(next);
