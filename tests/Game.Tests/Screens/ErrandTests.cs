@@ -131,7 +131,7 @@ public class ErrandTests : ScreenTest
             Hero.AcceptQuest(BaseGameData.MakeDataId(work));
         var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == place);
         var find = Scenes.FindAll<ItemDropEntity>().Single(drop => drop.SpawnArea == area);
-        StepUntil(() => Find().Length > 0, "nobody guards it");
+        StepUntil(() => Find().Any(foe => Vector3.Distance(foe.EntityTransform.Position, find.EntityTransform.Position) < find.GuardedWithin), "nobody guards it");
         Take();
         Assert.False(IsHis());
         for (var guards = Find(); guards.Length > 0; guards = Find())
