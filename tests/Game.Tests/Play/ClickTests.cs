@@ -572,10 +572,6 @@ public class ClickTests : PlayTest
         Step();
         Keyboard.Set(Key.G, false);
         StepUntil(() => !hide.Exists(), "it's left there", 4);
-
-        static ItemDropEntity Drop(string item, Vector3 place) => ItemDropEntity.Drop(
-            GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster,
-            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), [Hero.Id], 60)!;
     }
 
     [Fact]
@@ -682,10 +678,6 @@ public class ClickTests : PlayTest
         }
         StepUntil(() => !hide.Exists() && !bread.Exists(), "it's left there", 5);
         Assert.True(branch.Exists());
-
-        ItemDropEntity Drop(string item, Vector3 place, string[] looters) => ItemDropEntity.Drop(
-            GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster,
-            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), looters, 60)!;
     }
 
     /// <summary>Whatever grazes beside it, and although the picture shows only what lies ahead.</summary>
@@ -703,8 +695,8 @@ public class ClickTests : PlayTest
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
         var deer = Put("Deer", stand + way * (ahead + 5));
         deer.Get<MonsterActivityComponent>()!.Enabled = false;
-        var far = Drop(ahead);
-        var near = behind < 0 ? Drop(behind) : far;
+        var far = Lay(ahead);
+        var near = behind < 0 ? Lay(behind) : far;
         Step(40);
         Keyboard.Set(Key.G, true);
         Step();
@@ -712,10 +704,12 @@ public class ClickTests : PlayTest
         StepUntil(() => !near.Exists(), "it's left there", 10);
         Assert.Equal(near != far, far.Exists());
 
-        ItemDropEntity Drop(float at) => ItemDropEntity.Drop(
-            GameInstance.Singleton.itemDropEntityPrefab, stand + way * at, Quaternion.Identity, RewardGivenType.KillMonster,
-            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bread")]), [Hero.Id], 60)!;
+        ItemDropEntity Lay(float at) => Drop("Bread", stand + way * at);
     }
+
+    private static ItemDropEntity Drop(string item, Vector3 place, string[]? looters = null) => ItemDropEntity.Drop(
+        GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster,
+        CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), looters ?? [Hero.Id], 60)!;
 
     // As near to its middle as somebody who stands before it lets one see.
     private static Vector3 FindSeen(ItemDropEntity thing, GameObject before)
