@@ -26,7 +26,7 @@ public sealed class CombatTextMotion : Component
     private const float Fresh = 0.25f; // of its time. So long nothing takes the place of a hit.
     private const float Fading = 0.2f; // of its time. Half faded it couldn't be read over grass.
 
-    private static readonly List<CombatTextMotion> shown = []; // the oldest first
+    private static readonly LiveList<CombatTextMotion> shown = []; // the oldest first
     private static int placedIn = -1;
 
     [Authored] private UICombatText text = null!;

@@ -24,7 +24,7 @@ internal static class SeenBodies
 
     internal static readonly Vector3 Face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
-    private static readonly List<DailyLife> passersBy = [];
+    private static readonly LiveList<DailyLife> passersBy = [];
     private static readonly List<(GameObject Who, Rectangle Place, float Distance, bool IsPerson)> found = [];
     private static readonly List<Rectangle> fallen = [];
     private static float heroDistance;

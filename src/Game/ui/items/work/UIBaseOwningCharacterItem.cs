@@ -18,7 +18,7 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     /// <summary>Tells everything about the thing, for those who can't point at it.</summary>
     public UIAdvanceItem? uiAdvanceItem;
 
-    private static readonly List<UIBaseOwningCharacterItem> open = [];
+    private static readonly LiveList<UIBaseOwningCharacterItem> open = [];
 
     private BasePlayerCharacterEntity? followed;
     private string? activeItemId;

@@ -12,7 +12,7 @@ public partial class NavigatorPopup
     private const float OnlyIfAlone = 10000; // metres
     private const float LongWay = 50;
 
-    private static readonly List<NavigatorPopup> open = [];
+    private static readonly LiveList<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static bool isDead;
 
