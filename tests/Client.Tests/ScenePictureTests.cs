@@ -20,6 +20,14 @@ public class ScenePictureTests
         Assert.True(Math.Max(red, Math.Max(green, blue)) < 50, $"panel {red} {green} {blue}");
     }
 
+    [PictureFact]
+    public void A_wall_is_darker_where_it_meets_the_ground()
+    {
+        var photo = Photo.Of("Samples/Wall");
+        var (foot, middle) = (photo.At(0.547f, 0.15f), photo.At(0.547f, 0.445f));
+        Assert.True(foot.Green < middle.Green - 15, $"foot {foot}, middle {middle}");
+    }
+
     private static string Describe(Photo photo) =>
         $"{Name(photo.At(0.26f, 0.5f))} left, {Name(photo.At(0.5f, 0.79f))} above, {Name(photo.At(0.74f, 0.5f))} right";
 

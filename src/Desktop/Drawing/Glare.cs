@@ -94,26 +94,8 @@ internal sealed class Glare
             Raylib.UnloadRenderTexture(first);
             Raylib.UnloadRenderTexture(second);
         }
-        whole = Finish(Raylib.LoadRenderTexture(width, height));
-        first = MakeFine(width / Share, height / Share);
-        second = MakeFine(width / Share, height / Share);
-    }
-
-    // Half numbers: of the faint end of a halo bytes would make squares.
-    private static unsafe RenderTexture2D MakeFine(int width, int height)
-    {
-        var made = Raylib.LoadRenderTexture(Math.Max(1, width), Math.Max(1, height));
-        Rlgl.UnloadTexture(made.Texture.Id);
-        made.Texture.Format = PixelFormat.UncompressedR16G16B16A16;
-        made.Texture.Id = Rlgl.LoadTexture(null, made.Texture.Width, made.Texture.Height, made.Texture.Format, 1);
-        Rlgl.FramebufferAttach(made.Id, made.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        return Finish(made);
-    }
-
-    private static RenderTexture2D Finish(RenderTexture2D made)
-    {
-        Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
-        return made;
+        whole = Targets.Make(width, height);
+        first = Targets.MakeFine(width / Share, height / Share);
+        second = Targets.MakeFine(width / Share, height / Share);
     }
 }

@@ -104,6 +104,11 @@ internal sealed class Lighting
         program.Set("smoke", around.Smoke);
         program.Set("clouds", new Vector3(cloudWind * (float)Time.Now, CloudShade * (1 - Night)));
         program.Set("nightTint", NightTint(around));
+        SetLamps(program);
+    }
+
+    public void SetLamps(ShaderProgram program)
+    {
         program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);

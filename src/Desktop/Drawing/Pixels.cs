@@ -7,15 +7,23 @@ namespace Desktop.Drawing;
 internal static partial class Pixels
 {
     private const int ColourBuffer = 0x4000;
+    private const int DepthBuffer = 0x100;
     private const uint ReadTarget = 0x8CA8;
     private const uint DrawTarget = 0x8CA9;
 
     /// <summary>Several samples of a pixel become one. Both framebuffers stay bound, each for its half.</summary>
-    public static void Copy(uint from, int left, int bottom, int width, int height, uint to)
+    public static void Copy(uint from, int left, int bottom, int width, int height, uint to) =>
+        Copy(from, left, bottom, width, height, to, ColourBuffer);
+
+    /// <summary>Works only between equal formats.</summary>
+    public static void CopyDepths(uint from, int left, int bottom, int width, int height, uint to) =>
+        Copy(from, left, bottom, width, height, to, DepthBuffer);
+
+    private static void Copy(uint from, int left, int bottom, int width, int height, uint to, int buffer)
     {
         Rlgl.BindFramebuffer(ReadTarget, from);
         Rlgl.BindFramebuffer(DrawTarget, to);
-        Blit(left, bottom, width, height, 0, 0, width, height, ColourBuffer);
+        Blit(left, bottom, left + width, bottom + height, 0, 0, width, height, buffer);
     }
 
     /// <summary>Whether each pixel of the window has several, as it was asked for; not every machine grants that.</summary>
@@ -41,5 +49,5 @@ internal static partial class Pixels
 
     // The library's own declaration lacks what it takes.
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int buffers);
+    private static partial void Blit(int fromLeft, int fromBottom, int fromRight, int fromTop, int toLeft, int toBottom, int toRight, int toTop, int buffers);
 }

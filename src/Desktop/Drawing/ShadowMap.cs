@@ -30,6 +30,9 @@ internal sealed class ShadowMap
     /// <summary>How far a surface must lie behind another to be in its shadow, as a share of the depth.</summary>
     public float Bias => TexelSize / Depth;
 
+    /// <summary>Of the map's depth.</summary>
+    public static float Share(float metres) => metres / Depth;
+
     public void Aim(Camera camera, Quaternion sun, int wantedSize, float reach)
     {
         if (size != wantedSize)

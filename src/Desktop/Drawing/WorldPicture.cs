@@ -32,6 +32,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly Strewn strewn = new();
     private readonly Sky sky = new();
     private readonly ShadowMap shadowMap = new();
+    private readonly Nooks nooks = new();
     private readonly Glare glare = new();
     private readonly Halos halos = new();
     private readonly Batches batches = new();
@@ -89,6 +90,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintPictured();
         PaintLand(seen);
         PaintAll(programs.Mountains, BatchKind.Mountains);
+        if (Quality.ShadedNooks && camera == Camera.Main && !camera.IsOrthographic)
+            nooks.Draw(camera, lighting, hasShadows ? shadowMap : null, left, bottom, width, height, target, restoreTarget);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
         var lens = camera.Background == CameraBackground.Sky && hasLens ? Lens.Current : null;
         // Behind everything solid, so that only what is seen of it costs time.

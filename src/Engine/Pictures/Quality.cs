@@ -44,6 +44,9 @@ public static class Quality
     /// <summary>Water mirrors what stands around it, which is drawn a second time for that.</summary>
     public static bool RealtimeReflections { get; set; }
 
+    /// <summary>It's darker where things meet or stand close together.</summary>
+    public static bool ShadedNooks { get; private set; }
+
     /// <summary>The world is drawn with this share of the window's pixels along each side.</summary>
     public static float Scale { get; set; } = 1;
 
@@ -86,6 +89,6 @@ public static class Quality
             _ => (1, 4),
         };
         AnisotropicFiltering = AnisotropicFiltering.PerTexture;
-        (TextureLimit, SoftParticles, RealtimeReflections) = (0, Level == 2, Level == 2);
+        (TextureLimit, SoftParticles, RealtimeReflections, ShadedNooks) = (0, Level == 2, Level == 2, Level == 2);
     }
 }
