@@ -119,6 +119,24 @@ float Baked(vec2 crooked, float held, float share)
     return mix(1.0, plate.r, step(0.0, held));
 }
 
+// Before one's feet dried earth has plates that have curled up, and elsewhere flat stones lie in it, a few steps full of them and then none. Both
+// have a side in the light and throw some shade: as mere lines and spots they would be out of focus there.
+void Bedded(inout vec3 ground, vec2 place, vec2 plates, vec2 plate, float dried, float shown)
+{
+    vec2 sunward = -normalize(sunWay.xz + vec2(0.0001));
+    float beyond = texture(crust, plates + sunward * (0.1 / 9.0), -0.8).r;
+    float curled = clamp(min(plate.x, 0.3) - min(beyond, 0.3), -0.2, 0.2);
+    ground *= 1.0 + shown * dried * (0.3 * (plate.y - 0.5) + 1.5 * curled);
+    float rare = 0.97 - 0.4 * smoothstep(0.5, 0.62, texture(grain, place * 0.045).b) * (1.0 - dried);
+    vec2 stone = texture(crust, place.yx * 0.14, -0.6).rg;
+    vec2 before = texture(crust, (place + 0.05 * sunward).yx * 0.14, -0.6).rg;
+    float lies = shown * smoothstep(0.16, 0.24, stone.r) * step(rare, stone.g);
+    float shade = shown * smoothstep(0.14, 0.26, before.r) * step(rare, before.g) * (1.0 - lies);
+    float facing = clamp(min(stone.r, 0.7) - min(before.r, 0.7), -0.25, 0.25);
+    vec3 grey = mix(ground, Brightness(ground) * vec3(1.06, 1.0, 0.94), 0.7) * (0.78 + 0.4 * fract(stone.g * 53.0));
+    ground = mix(ground * (1.0 - 0.45 * shade), grey * (1.0 + 1.8 * facing), lies);
+}
+
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
@@ -240,6 +258,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Before one's feet each stone has a side in the light and throws some shade, on worn turf as on sand.
     float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - charred) * (1.0 - 0.5 * night);
     ground *= 1.0 + close * (gravel * (0.2 + clamp(0.9 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
+    if (close > 0.0)
+        Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.04, 0.92, soil.g / max(soil.r, 0.001)));
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(0.94, 1.0, 1.12), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow

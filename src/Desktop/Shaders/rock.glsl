@@ -52,17 +52,24 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= Sunlight(place, normal, -dot(normal, sunWay));
 #endif
-    vec3 light = sun * direct + (sky * (0.75 + 0.25 * normal.y) + land * (0.5 - 0.5 * normal.y)) * sqrt(open); // between boulders there are no black holes
-    light *= 1.0 + 0.34 * dot(normal, aside); // two faces in the same shade differ, too
+    vec3 around = sky * 0.75 + land * 0.5;
+    vec3 light = sun * direct + (around + (0.4 * sky - 0.5 * land) * normal.y) * sqrt(open); // between boulders there are no black holes
+    light *= 1.0 + 0.5 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
+#ifdef GROUND
     colour *= mix(0.7 + 0.3 * low, 1.0, night);
+#else
+    colour *= mix(0.7 - 0.1 * low, 1.0, night); // in the evening a loose stone is as deep as the meadow around it
+#endif
     // Air and all that lies in the sun lift what no light reaches: ledges can be read in any shade.
 #ifdef GROUND
     float least = mix(0.045, 0.018, night);
 #else
     float least = mix(0.045, 0.024, night);
 #endif
-    colour *= 1.0 + least / (Brightness(colour) + 0.35 * least);
+    // They do so evenly: lifted more than those beside them, dark faces would be lost.
+    float even = Brightness(around) * mix(0.11, 0.7 * Brightness(paint), 0.5);
+    colour *= 1.0 + least / (max(even, 0.6 * Brightness(colour)) + 0.35 * least);
     colour /= 1.0 + 0.7 * max(Brightness(colour) - 0.36, 0.0); // what is pale keeps its faces in full sun
 #ifndef GROUND
     colour /= 1.0 + 7.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it

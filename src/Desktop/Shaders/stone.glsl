@@ -72,12 +72,13 @@ void Weather(inout vec3 colour, inout vec3 normal)
         // From near one sees what the large planes have broken into: without edges as fine as that it would be of glass.
         if (near > 0.0)
         {
-            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.7 * near * (1.0 - 0.6 * close));
+            float chipped = near * (0.35 + 0.65 * smoothstep(0.42, 0.56, texture(grain, face * 0.13 + 0.6).b)); // broken here and worn smooth there, or it would be woven
+            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, chipped * (1.0 - 0.45 * close));
             if (close > 0.0)
-                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.3 * close); // drawn larger they would be streaks on glass
-            float wide = 0.014 * smoothstep(0.44, 0.62, fine.g);
+                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.5 * chipped * close); // drawn larger they would be streaks on glass
+            float wide = 0.02 * smoothstep(0.4, 0.6, fine.g);
             if (wide > 0.0)
-                bare *= 1.0 - 0.62 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
+                bare *= 1.0 - 0.75 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
             bare *= 0.94 + 0.24 * near * (frayed.g - 0.25);
             // It was laid down in beds: here and there the side of one juts out, with a light lip and shade below it.
             float bed = (at.y + 0.12 * dot(at.xz, vec2(0.8, 0.6))) * (isHigh ? 2.1 : 3.4) + 0.7 * fine.r;

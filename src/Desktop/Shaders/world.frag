@@ -872,12 +872,17 @@ void main()
     hazed = BeforeWalls(hazed, wall, away);
     // In the morning a cliff is as violet as the mountains behind it, or it would cut them with the edge of a saw.
     hazed = mix(hazed, Brightness(hazed) * vec3(1.12, 0.9, 1.16), 0.8 * Dawn() * wall * smoothstep(25.0, 70.0, away));
-    // Through all that air it still has a side in the sun and one in the shade.
-    float sided = wall * (1.0 - night) * smoothstep(50.0, 110.0, away);
+    // Through all that air it still has a side in the light and one in the shade, and its stones keep their tones. From the evening on little else
+    // draws a wall, so that begins near the eye, and each large face counts.
+    float dim = max(night, low);
+    float sided = wall * smoothstep(mix(50.0, 10.0, dim), mix(110.0, 45.0, dim), away);
     if (sided > 0.0)
     {
-        float side = smoothstep(-0.5, 0.8, dot(normalize(normal + mass), FromAside(worldPosition - eye)));
-        hazed *= mix(vec3(1.0), mix(vec3(0.66, 0.74, 0.88), vec3(1.2, 1.11, 1.0), side), sided);
+        vec3 form = normalize(normal + mass + 1.2 * dim * worldNormal);
+        float side = smoothstep(mix(-0.5, -0.25, dim), mix(0.8, 0.95, dim), dot(form, FromAside(worldPosition - eye)));
+        hazed *= mix(vec3(1.0), mix(mix(vec3(0.66, 0.74, 0.88), vec3(0.54, 0.6, 0.72), dim), mix(vec3(1.2, 1.11, 1.0), vec3(1.36, 1.3, 1.22), dim), side), sided);
+        hazed *= mix(1.0, clamp(Brightness(weather), 0.6, 1.3), 0.6 * sided);
+        hazed *= 1.0 + 0.2 * dim * sided * smoothstep(0.3, 0.6, worldNormal.y); // ledges lie below the sky
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
