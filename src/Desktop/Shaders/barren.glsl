@@ -127,7 +127,7 @@ void Bedded(inout vec3 ground, vec2 place, vec2 plates, vec2 plate, float dried,
     float beyond = texture(crust, plates + sunward * (0.1 / 9.0), -0.8).r;
     float curled = clamp(min(plate.x, 0.3) - min(beyond, 0.3), -0.2, 0.2);
     ground *= 1.0 + shown * dried * (0.3 * (plate.y - 0.5) + 1.5 * curled);
-    float rare = 0.97 - 0.4 * smoothstep(0.5, 0.62, texture(grain, place * 0.045).b) * (1.0 - dried);
+    float rare = 0.97 - 0.5 * smoothstep(0.47, 0.6, texture(grain, place * 0.045).b) * (1.0 - dried);
     vec2 stone = texture(crust, place.yx * 0.14, -0.6).rg;
     vec2 before = texture(crust, (place + 0.05 * sunward).yx * 0.14, -0.6).rg;
     float lies = shown * smoothstep(0.16, 0.24, stone.r) * step(rare, stone.g);
@@ -169,7 +169,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec3 hill = Angular(place * 0.5);
     vec2 rise = Rounded(place * 0.5).yz; // with edges, single faces would be dark triangles below a low sun
     normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * max(bare, 0.8 * share * (1.0 - snow)) * (1.0 - 0.4 * night)));
-    float gathered = 0.5 * (texture(grain, place * 0.05).b - 0.56); // stones lie together, or they would be confetti
+    float gathered = 0.8 * (texture(grain, place * 0.05).b - 0.54); // stones lie together, or they would be confetti
     float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
     vec2 beside = texture(crust, (place + Windward * 0.07).yx * 0.31, -0.4).rg;
     float under = clear * (1.0 - gravel) * smoothstep(0.93, 0.95, beside.g + gathered) * smoothstep(0.2, 0.3, beside.r);
@@ -224,11 +224,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float shade;
         float heaped = Ash(place * 1.9, 0.57, shade);
         float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
-        soil *= 1.0 - sooty * ((0.36 - 0.2 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
+        soil *= 1.0 - sooty * ((0.5 - 0.3 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
         soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), (0.8 - 0.55 * night) * heaped * sooty); // by moonlight it would be camouflage
         // Between the drifts it has baked to a crust, each plate of its own grey, and crumbled to cinders where that ends.
         float baked = smoothstep(0.4, 0.46, wide.g + 0.3 * (stray.a - 0.5) - 0.2 * heaped) * clear * sooty;
-        soil *= 1.0 + baked * (0.3 * (plate.g - 0.5) - 0.5 * cracked);
+        soil *= 1.0 + baked * (0.55 * (plate.g - 0.5) - 0.6 * cracked);
     }
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
@@ -257,9 +257,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec3 ground = mix(soil, burnt, bare);
     // Before one's feet each stone has a side in the light and throws some shade, on worn turf as on sand.
     float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - charred) * (1.0 - 0.5 * night);
-    ground *= 1.0 + close * (gravel * (0.2 + clamp(0.9 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
+    ground *= 1.0 + close * (gravel * (0.28 + clamp(1.2 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
     if (close > 0.0)
-        Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.04, 0.92, soil.g / max(soil.r, 0.001)));
+        Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(0.94, 1.0, 1.12), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow

@@ -69,9 +69,9 @@ void main()
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
     if (risen > 0.0)
         colour = mix(colour, mix(Sky(way / away), air, 0.5) * (mix(vec3(0.38, 0.4, 0.43), mix(vec3(0.3, 0.36, 0.56), vec3(0.62, 0.66, 0.76), smoothstep(110.0, 330.0, away)), low) + (0.32 + 0.5 * streak) * lit), min(2.0 * risen, 0.9)); // in the evening in steps of tone, or they would be one wall; of the sky's colour alone a high one would be a pane of glass
-    // At any hour its dark side is darker than the sky behind it: a flank of the same tone would melt away, and its summit hang there.
-    float most = Brightness(Sky(way / away)) * mix(mix(0.6, 0.7, smoothstep(110.0, 330.0, away)), 0.88, lit) * (1.0 + 0.3 * snow);
-    float melting = (1.0 - night) * (1.0 - min(deep, 1.0)) * max(1.0 - most / max(Brightness(colour), 0.001), 0.0);
+    // Its dark side is darker than the sky behind it: a flank of the same tone would melt away, and its summit hang there.
+    float most = Brightness(Sky(way / away)) * mix(mix(0.54, 0.66, smoothstep(110.0, 330.0, away)), 0.84, lit) * (1.0 - 0.25 * smoke - 0.12 * low);
+    float melting = mix(0.3, 1.0, max(low, smoke)) * (1.0 - night) * (1.0 - snow) * (1.0 - min(deep, 1.0)) * max(1.0 - most / max(Brightness(colour), 0.001), 0.0);
     colour *= 1.0 - melting * vec3(1.0, 0.96, 0.82);
     result = vec4(ToScreen(colour), 1.0);
 }

@@ -65,6 +65,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
     vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
     bare *= 1.0 - 0.42 * smoothstep(0.43, 0.5, grown) * min(green * 8.0, 1.0) * level;
+    vec3 whole = normal;
     if (stone.w > 1.2)
     {
         bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
@@ -75,7 +76,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
             float chipped = near * (0.35 + 0.65 * smoothstep(0.42, 0.56, texture(grain, face * 0.13 + 0.6).b)); // broken here and worn smooth there, or it would be woven
             bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, chipped * (1.0 - 0.45 * close));
             if (close > 0.0)
-                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.5 * chipped * close); // drawn larger they would be streaks on glass
+                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.4 * chipped * close); // drawn larger they would be streaks on glass
             float wide = 0.02 * smoothstep(0.4, 0.6, fine.g);
             if (wide > 0.0)
                 bare *= 1.0 - 0.75 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
@@ -97,7 +98,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     if (near * moss > 0.0)
         cushion *= 1.0 + 2.4 * near * small; // smooth it would be paint
     colour = mix(mix(0.64 * bare, vec3(0.8, 0.83, 0.87), capped), cushion, moss); // as deep as a wall
-    normal = normalize(normal + (frayed.rga - 0.5) * (0.9 * moss));
+    normal = normalize(mix(normal, whole, 0.8 * moss) + (frayed.rga - 0.5) * (0.9 * moss)); // a cushion has no scratches
 }
 
 uniform float hasGround; // 0 or 1
