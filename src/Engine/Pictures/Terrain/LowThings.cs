@@ -50,6 +50,20 @@ internal sealed class LowThings
         return false;
     }
 
+    /// <summary>Metres that stones and logs rise above the ground there; 0 where none lies.</summary>
+    public float HeightOver(Vector3 ground)
+    {
+        var height = 0f;
+        if (!cells.TryGetValue((CellOf(ground.X), CellOf(ground.Z)), out var near))
+            return height;
+        foreach (var thing in near)
+        {
+            if (Vector2.DistanceSquared(thing.Middle, new Vector2(ground.X, ground.Z)) < thing.Reach * thing.Reach)
+                height = Math.Max(height, thing.HeightOver(ground) * thing.Size);
+        }
+        return height;
+    }
+
     private static List<Thing> Find(Terrain terrain, TerrainPlants plants, int line)
     {
         var things = new List<Thing>();

@@ -179,6 +179,9 @@ public sealed partial class Terrain : Definition
     /// <summary>The height of the ground. Bare rock at the rim has a <see cref="Pictures.CragShape"/> of its own.</summary>
     public float HeightAt(float x, float z) => HeightAt(heights.Value, x, z);
 
+    /// <summary>Metres that a stone or a log rises above the ground there, also one that is too low to stop anybody. 0 where none lies, and until the land has been drawn.</summary>
+    public float FindStoneOver(float x, float z) => lowThings.IsValueCreated ? LowThings.HeightOver(new Vector3(x, HeightAt(x, z), z)) : 0;
+
     /// <summary>The same without the earth at the foot of upright rocks, for whoever puts those up.</summary>
     internal float SlopeAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
 

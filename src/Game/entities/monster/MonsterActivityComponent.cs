@@ -57,6 +57,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     private float _followEnemyElasped;
     private double _lastSetDestinationTime;
     private bool _reachedSpawnPoint = true;
+    private bool _findsRoom = true; // where it lives; else it would never rest
     private bool _enemyExisted;
     private float _pauseCountdown;
     private float moveBackTimer;
@@ -228,7 +229,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         {
             _looksAroundAt = Time.UnscaledNow + SecondsBetweenLooks;
             var place = Entity.MovementTransform.Position;
-            if (distanceToPeople > 0 && DailyLife.IsAnyoneAt(place, distanceToPeople) || FindFreePlace(place) != place)
+            if (distanceToPeople > 0 && DailyLife.IsAnyoneAt(place, distanceToPeople) || FindFreePlace(place) != place || _findsRoom && !RoomToRest.IsAt(place, Entity))
                 _randomedWanderCountDown = 0;
         }
         _randomedWanderCountDown -= deltaTime;
@@ -284,7 +285,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         {
             var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
             var place = Entity.SpawnPosition + MapPlane.Across(aside.X, aside.Y);
-            if ((distanceToPeople <= 0 || tries >= Tries || !DailyLife.IsAnyoneAt(place, distanceToPeople)) && !PhysicUtils.IsWall(place, ground, randomWanderDistance))
+            _findsRoom = tries < Tries;
+            if ((!_findsRoom || RoomToRest.IsAt(place, Entity) && (distanceToPeople <= 0 || !DailyLife.IsAnyoneAt(place, distanceToPeople)))
+                && !PhysicUtils.IsWall(place, ground, randomWanderDistance))
                 return place;
         }
         return Entity.SpawnPosition;

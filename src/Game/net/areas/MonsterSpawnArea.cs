@@ -9,7 +9,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     // Nor two of them in one another.
     private const float DistanceToBeasts = 2.5f;
-    private const int MostTries = 8;
+    private const int MostTries = 16;
 
     // Beside the first of each pack.
     private static readonly int[] mates = [2, 0, 1];
@@ -68,7 +68,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     protected override BaseMonsterCharacterEntity? SpawnInternal(BaseMonsterCharacterEntity entityTemplate, int level)
     {
-        if (!FindRoom(out var position) || IsAt(position, DistanceToPlayers, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer))
+        if (!FindRoom(entityTemplate, out var position) || IsAt(position, DistanceToPlayers, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer))
             return null;
         var rotation = GetRandomRotation();
         if (Take(entityTemplate, position, rotation) is not { } entity)
@@ -88,14 +88,14 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
     }
 
     // Where the area is too small for all of them some stand closer.
-    private bool FindRoom(out Vector3 position)
+    private bool FindRoom(BaseMonsterCharacterEntity kind, out Vector3 position)
     {
         var joins = missing > 0;
         if (joins)
             missing--; // also if there is no room, or nobody would ever live elsewhere
         for (var tries = 0; joins ? FindPlaceInPack(out position) : GetRandomPosition(out position); tries++)
         {
-            if (tries < MostTries && IsAt(position, DistanceToBeasts, 1 << CurrentGameInstance.monsterLayer))
+            if (tries < MostTries && (IsAt(position, DistanceToBeasts, 1 << CurrentGameInstance.monsterLayer) || !RoomToRest.IsAt(position, kind)))
                 continue;
             if (packRadius > 0 && !joins)
                 (pack, missing) = (position, mates[packs++ % mates.Length]);

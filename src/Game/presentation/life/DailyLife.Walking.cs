@@ -111,7 +111,7 @@ public sealed partial class DailyLife
     private void Step(DailyTask task, Vector2 way, float hurry = 1)
     {
         var spot = new Vector2(Transform.Position.X, Transform.Position.Z) + way * (task.speed * hurry * Time.Delta);
-        var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
+        var wanted = FindPose(task, spot, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
         TurnTo(wanted);
         Transform.Position = At(spot) - Vector3.UnitY * (task.does.leans || task.does.floats ? 0 : FindSinking(spot, way));
     }
@@ -168,6 +168,6 @@ public sealed partial class DailyLife
 
     private Vector2 FindStop(DailyTask task, int number) => task.FindStop(number, new Vector2(home.X, home.Z), homeYaw);
 
-    private float FindSlope(Vector2 spot, Vector2 way) =>
-        MathF.Atan2(FindHeight(spot - way) - FindHeight(spot + way), 2) * 180 / MathF.PI;
+    private Quaternion FindPose(DailyTask task, Vector2 spot, float yaw) =>
+        (task.does.leans && ground is not null ? Angles.FromTo(Vector3.UnitY, ground.NormalAt(spot.X, spot.Y)) : Quaternion.Identity) * Angles.FromEuler(0, yaw, 0);
 }

@@ -170,7 +170,7 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
         if (task.does.load is { } wanted)
             held.Add(load = wanted.Copy(GameObject, Transform.Position, Transform.Rotation));
         var place = task.way.Count > 0 ? FindStop(task, 0) : new Vector2(home.X, home.Z);
-        (stand, standsTurned, isAway) = (place, Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0), false);
+        (stand, standsTurned, isAway) = (place, FindPose(task, place, task.way.Count == 1 ? task.turn : homeYaw), false);
         Transform.SetPose(At(place), standsTurned);
         Play(FindClip(task.does), Transform.SiblingIndex * 0.37f % 1);
     }
