@@ -198,6 +198,17 @@ public sealed class SightlineTests : EngineTest
         Assert.False(person.IsGone, $"nobody sees who bites {who}");
     }
 
+    [Fact]
+    public void Who_rides_with_one_of_them_stays()
+    {
+        var (wagon, right) = (new GameObject("Wagon").Transform, new GameObject("Right").Transform);
+        (wagon.Position, right.Position) = (new Vector3(-0.8f, 0, 5), new Vector3(1.2f, 0, 5));
+        (camera.Talk, camera.Saddle) = ((wagon, right), 1.4f);
+        var driver = Make(-0.5f, 4.1f, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, 1.6f, 0) });
+        new Sightline(camera).Clear(driver, driver.Mesh!);
+        Assert.Equal(0, driver.Absence);
+    }
+
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]

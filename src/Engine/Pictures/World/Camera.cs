@@ -15,6 +15,9 @@ public enum CameraBackground
 /// <summary>Looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
+    /// <summary>Nobody else can stand so near to whoever rides alone, or walks.</summary>
+    public const float HorseBack = 0.5f;
+
     private const float GlassShare = 0.65f; // of the way to its focus
     private const float GlassShareBeforeFaces = 0.25f;
     private const float FreedAroundBody = 1.6f;
@@ -92,6 +95,9 @@ public sealed class Camera : Component
 
     /// <summary>Two who talk. Nobody else is seen between them, nor before them.</summary>
     public (Transform One, Transform Other)? Talk { get; set; }
+
+    /// <summary>Metres around the first of them within which there are only those who ride with him, and what they ride on.</summary>
+    public float Saddle { get; set; } = HorseBack;
 
     /// <summary>What it has no room before. That goes as well, however large it is.</summary>
     public GameObject? Passed { get; set; }

@@ -28,7 +28,7 @@ public readonly struct Sightline
     public Sightline(Camera camera)
     {
         (eye, layers) = (camera.Transform.Position, camera.YieldingLayers);
-        talk = camera.Talk is { } pair ? new(eye, pair.One, pair.Other) : null;
+        talk = camera.Talk is { } pair ? new(eye, pair.One, pair.Other, camera.Saddle) : null;
         var gaze = new Gaze(eye, Vector3.Lerp(eye, camera.Focus!.Value - new Vector3(0, BelowFocus, 0), BeforePerson));
         (plants, things, bodies) = (new(camera), new(camera, gaze), new(camera, gaze, talk));
     }

@@ -15,7 +15,6 @@ internal readonly struct TalkView
     private const float Foreground = 0.75f; // of the way to both: there somebody would be a giant, also at the picture's edge
     private const float PictureEdge = 1.05f; // metres aside for each ahead
     private const float Knee = 0.6f;
-    private const float Saddle = 0.5f; // metres: nobody else can stand so near
 
     private readonly Transform one;
     private readonly Transform other;
@@ -24,10 +23,11 @@ internal readonly struct TalkView
     private readonly Place left;
     private readonly Place right;
     private readonly float ground;
+    private readonly float saddle;
 
-    public TalkView(Vector3 eye, Transform one, Transform other)
+    public TalkView(Vector3 eye, Transform one, Transform other, float saddle)
     {
-        (this.one, this.other, this.eye) = (one, other, eye);
+        (this.one, this.other, this.eye, this.saddle) = (one, other, eye, saddle);
         var middle = (one.Position + other.Position) / 2;
         ahead = Vector2.Normalize(new Vector2(middle.X - eye.X, middle.Z - eye.Z));
         ground = middle.Y;
@@ -40,7 +40,7 @@ internal readonly struct TalkView
     public bool IsPartOfThem(Transform view) => view.IsWithin(one) || view.IsWithin(other);
 
     /// <summary>Whether it is the body of one of them, or what he rides on.</summary>
-    public bool Has(Transform body) => IsPartOfThem(body) || IsAt(one, body) || IsAt(other, body);
+    public bool Has(Transform body) => IsPartOfThem(body) || IsAt(one, body, saddle) || IsAt(other, body, Camera.HorseBack);
 
     public bool IsCrossedBy(Transform body, Vector3 centre, Vector3 half, bool wasCrossed)
     {
@@ -68,7 +68,7 @@ internal readonly struct TalkView
         return top > sight;
     }
 
-    private static bool IsAt(Transform one, Transform body) => FindDistanceSquared(one, body.Position) < Saddle * Saddle;
+    private static bool IsAt(Transform one, Transform body, float room) => FindDistanceSquared(one, body.Position) < room * room;
 
     private static float FindDistanceSquared(Transform one, Vector3 at) =>
         new Vector2(one.Position.X - at.X, one.Position.Z - at.Z).LengthSquared();

@@ -15,6 +15,15 @@ public partial class VehicleEntity
 
     private BaseGameEntity? Driver => _passengers.TryGetValue(0, out var driver) && driver.Exists() ? driver : null;
 
+    /// <summary>Metres from its middle within which all sit.</summary>
+    public float FindReachOfSeats()
+    {
+        var reach = 0f;
+        foreach (var seat in seats)
+            reach = MathF.Max(reach, seat.passengingTransform is { } place ? MapPlane.Along(place.Position - EntityTransform.Position).Length() : 0);
+        return reach;
+    }
+
     public bool IsAttackable(byte seatIndex) => Seats[seatIndex].canAttack;
 
     public BaseGameEntity GetPassenger(byte seatIndex) => _passengers[seatIndex];

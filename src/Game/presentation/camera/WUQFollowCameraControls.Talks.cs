@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -63,6 +64,7 @@ public partial class WUQFollowCameraControls
         hasChosenPlace = isTalking;
         targetCamera.ShowsFaces = isTalking && !IsPartnerFelled;
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
+        targetCamera.Saddle = Camera.HorseBack + (isTalking && GameInstance.PlayingCharacterEntity?.PassengingVehicleEntity is VehicleEntity ridden ? ridden.FindReachOfSeats() : 0);
         if (!isTalking)
         {
             LookOn();

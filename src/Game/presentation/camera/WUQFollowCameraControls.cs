@@ -60,6 +60,8 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         if (!controller.Exists() || Partner.Exists()) // behind a target that still slides on it would lose whom that talks to
             return;
         var isMoving = IsMoving(controller.Velocity);
+        if (GameInstance.PlayingCharacterEntity is { PassengingVehicleSeatIndex: > 0, PassengingVehicleEntity: not null })
+            GoOnAlong(); // somebody else drives
         if (isGoingAlong)
             TurnAhead(isMoving);
         if (!isMoving || isGoingAlong || IsInFight || !IsAutoRotating())
