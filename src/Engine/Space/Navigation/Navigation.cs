@@ -27,6 +27,14 @@ public static class Navigation
         return found;
     }
 
+    /// <summary>The same with so much free ground around it.</summary>
+    public static bool NearestPoint(Vector3 position, float distance, float radius, out Vector3 nearest)
+    {
+        var found = NavPlace.TryFind(position, distance, out var place, margin: ToMargin(radius));
+        nearest = found ? place.Point : position;
+        return found;
+    }
+
     /// <summary>False if there is none, not even a partial one.</summary>
     public static bool FindRoute(Vector3 from, Vector3 to, Route route)
     {
@@ -46,7 +54,7 @@ public static class Navigation
     /// </summary>
     public static bool FindRoute(Vector3 from, Vector3 to, Route route, float radius)
     {
-        var margin = (int)MathF.Round((radius - TileBuilder.Radius) / NavTile.CellSize);
+        var margin = ToMargin(radius);
         if (margin < 1 || !NavPlace.TryFind(from, WideReach, out var start, margin: margin) || !NavPlace.TryFind(to, WideReach, out var end, margin: margin))
             return FindRoute(from, to, route);
         RouteSearch.Find(start, end, route);
@@ -66,6 +74,8 @@ public static class Navigation
         if (NavMap.Forget(area))
             Version++;
     }
+
+    private static int ToMargin(float radius) => Math.Max(0, (int)MathF.Round((radius - TileBuilder.Radius) / NavTile.CellSize));
 
     internal static void Reset() => NavMap.Reset();
 }

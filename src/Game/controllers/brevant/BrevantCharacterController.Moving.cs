@@ -1,3 +1,4 @@
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -5,6 +6,8 @@ namespace Torvane;
 /// <summary>Walking and sprinting.</summary>
 public partial class BrevantCharacterController
 {
+    private const float FarthestParked = 8;
+
     private readonly TappedStep _tappedStep = new();
 
     private bool IsSteering => ReadMoveDirection() != Vector3.Zero || _tappedStep.IsUnderWay;
@@ -37,6 +40,8 @@ public partial class BrevantCharacterController
         ForgetFight();
         TakeOver();
         ClearTarget(false);
+        if (drawPath)
+            position = FindRoomToPark(position);
         base.MoveTo(position, drawPath);
         if (!drawPath)
             return;
@@ -44,6 +49,11 @@ public partial class BrevantCharacterController
         if (PlayingCharacterEntity is { } character)
             GoAroundFoes(character);
     }
+
+    // Or the wagon would stand in a stall.
+    private Vector3 FindRoomToPark(Vector3 place) =>
+        PlayingCharacterEntity?.PassengingVehicleEntity is VehicleEntity { Length: > 0 } wagon
+        && Navigation.NearestPoint(place, FarthestParked, wagon.Length / 2, out var free) ? free : place;
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
     {

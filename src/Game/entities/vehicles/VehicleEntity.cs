@@ -19,6 +19,9 @@ public partial class VehicleEntity : DamageableEntity, IVehicleEntity, IActivata
     /// <summary>Times the driver's own speed.</summary>
     [Authored] protected float driverMoveSpeedRate = 1.5f;
 
+    /// <summary>Metres. Where it is led there is room for all of that; 0 for what stands wherever its rider could.</summary>
+    [Authored] protected float length;
+
     /// <summary>The first one is the driver's.</summary>
     [Authored] protected List<VehicleSeat> seats = [];
 
@@ -50,6 +53,8 @@ public partial class VehicleEntity : DamageableEntity, IVehicleEntity, IActivata
     public float DestroyDelay => destroyDelay;
 
     public float DestroyRespawnDelay => destroyRespawnDelay;
+
+    public float Length => length;
 
     public Vector3 SpawnPosition { get; set; }
 
