@@ -13,6 +13,8 @@ internal static class Errand
     private const float BeforeThing = 1.5f;
     private const float ArmsLength = 1.5f;
     private const int MostTries = 8;
+    private const float Company = 30;
+    private const int MostStrangers = 6; // in a crowd nobody is led far aside
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
@@ -51,7 +53,7 @@ internal static class Errand
     public static Vector3 FindOwnSpot(Vector3 target)
     {
         var foot = FindGround(target);
-        return OwnSide is { } side && FindGround(target + side) is var place && MathF.Abs(foot.Y - place.Y) <= Ledge ? place : foot;
+        return OwnSide is { } side && FindRoomTowards(target, side) is var place && MathF.Abs(foot.Y - place.Y) <= Ledge ? place : foot;
     }
 
     /// <summary>To what a sign stands above.</summary>
@@ -86,7 +88,7 @@ internal static class Errand
     private static Vector3? FindFront(in Npc somebody) =>
         somebody.entityPrefab is { isThing: true }
             ? FindGround(somebody.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(somebody.rotation)) * BeforeThing)
-            : PlaceToTalk.Find(somebody, before: PlaceInParty.Own);
+            : PlaceToTalk.Find(somebody, before: PlaceAmongOthers.Own);
 
     private static Npc? FindSomebodyAt(Vector3 target, float within = Ledge)
     {
@@ -101,11 +103,24 @@ internal static class Errand
     // Whoever comes to a fire stands neither in it nor in its cook.
     private static Vector3 FindRoom(Vector3 target)
     {
+        if (OwnSide is { } side)
+            return FindRoomTowards(target, side);
         var place = FindGround(target + StepAside());
-        for (var i = 0; i < MostTries && OwnSide is null && (FindSomebodyAt(place, ArmsLength) is not null || PlaceToTalk.IsIn(place)); i++)
+        for (var i = 0; i < MostTries && IsTaken(place); i++)
             place = FindGround(target + StepAside());
         return place;
     }
+
+    // Each goes out on his own side, so that no two meet there.
+    private static Vector3 FindRoomTowards(Vector3 target, Vector3 side)
+    {
+        var place = FindGround(target + side);
+        for (var i = 1; i < MostTries && IsTaken(place); i++)
+            place = FindGround(target + side + side.Normalized() * (i * HalfApart));
+        return place;
+    }
+
+    private static bool IsTaken(Vector3 place) => FindSomebodyAt(place, ArmsLength) is not null || PlaceToTalk.IsIn(place);
 
     // Not all stand on one spot.
     private static Vector3 StepAside() => OwnSide ?? MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
@@ -115,24 +130,42 @@ internal static class Errand
     {
         get
         {
-            if (PlaceInParty is not (var own, > 1 and var count))
+            if (PlaceAmongOthers is not (var own, > 1 and var count))
                 return null;
             var (sin, cos) = MathF.SinCos(MathF.Tau * own / count);
             return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
         }
     }
 
-    // Every device knows who stands where.
-    private static (int Own, int Count) PlaceInParty
+    // Every device knows who stands where. Strangers who set out from one place may be led to another one, too.
+    private static (int Own, int Count) PlaceAmongOthers
     {
         get
         {
             if (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is not { } player)
-                return (0, 1);
+                return PlaceAmongStrangers;
             var place = 0;
             foreach (var (id, _) in party.members)
                 place += string.CompareOrdinal(id, player.Id) < 0 ? 1 : 0;
             return (place, party.CountMember());
+        }
+    }
+
+    private static (int Own, int Count) PlaceAmongStrangers
+    {
+        get
+        {
+            if (GameInstance.PlayingCharacterEntity is not { } player)
+                return (0, 1);
+            var (own, count) = (0, 1);
+            foreach (var other in Scenes.FindAll<BasePlayerCharacterEntity>())
+            {
+                if (other == player || Vector3.Distance(other.EntityTransform.Position, player.EntityTransform.Position) > Company)
+                    continue;
+                own += other.ObjectId < player.ObjectId ? 1 : 0;
+                count++;
+            }
+            return (own % MostStrangers, Math.Min(count, MostStrangers));
         }
     }
 

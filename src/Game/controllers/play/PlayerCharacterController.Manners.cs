@@ -147,6 +147,7 @@ public partial class PlayerCharacterController
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
                 && IsNearer(place, nearest, own)
                 && FindSomebodyAt(place) is null
+                && !PlaceToTalk.IsIn(place)
                 && IsFewStepsAway(place))
                 nearest = place;
         }
