@@ -45,7 +45,7 @@ public class ErrandTests : ScreenTest
         Assert.Equal(portal, Find("TollForRhea"));
         Assert.NotEqual(portal, Find("BearsForMira"));
         // So does what only grows there, lies there, or is told there.
-        foreach (var quest in (string[])["WheelForJoss", "WheatForOdo"])
+        foreach (var quest in (string[])["WheelForJoss", "WheatForOdo", "HoneyForHanna"])
             Assert.Equal(portal, Find(quest));
         var foe = GameInstance.MonsterCharacters.Values.Single(beast => beast.Id == "CampGuard_MonsterCharacter");
         var done = new CharacterQuest { dataId = BaseGameData.MakeDataId("TollForRhea"), objectiveCompleted = { [foe.DataId] = 99 } };
@@ -84,6 +84,32 @@ public class ErrandTests : ScreenTest
         StepUntil(() => !Errand.IsOnTheWay, "he is still on his way", 60);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, nils), 1, 2.5f);
         Assert.InRange(Hero.EntityTransform.Position.Y, nils.Y - 0.3f, nils.Y + 0.3f);
+    }
+
+    /// <summary>It reaches into no stall, house or bench, with whomever its driver means to talk.</summary>
+    [Fact]
+    public void AWagonStopsWhereAllOfItHasRoom()
+    {
+        Enter();
+        EndBeasts();
+        var wagon = Scenes.FindAll<VehicleEntity>().Single(vehicle => vehicle.Length > 0);
+        Hero.Teleport(wagon.Transform.Position + wagon.Transform.Right * 1.5f, Quaternion.Identity, false);
+        Step(5);
+        wagon.OnActivate();
+        StepUntil(() => Hero.PassengingVehicleEntity == wagon, "he doesn't get on");
+        List<string> crowded = [];
+        foreach (var name in (string[])["Mira", "Rhea", "Brom", "Joss"])
+        {
+            Errand.GoNear(Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == name).EntityTransform.Position);
+            Step(5);
+            StepUntil(() => !Errand.IsOnTheWay, $"it gets stuck on its way to {name} at {wagon.Transform.Position}", 90);
+            var found = new Collider[16];
+            var count = Physics.OverlapBox(
+                wagon.Transform.Position + Vector3.UnitY * 1.1f, new(0.7f, 0.5f, wagon.Length / 2), wagon.Transform.Rotation, found,
+                GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore);
+            crowded.AddRange(found.Take(count).Where(thing => thing is not TerrainCollider).Select(thing => $"{thing.Name} before {name}"));
+        }
+        Assert.Empty(crowded);
     }
 
     [Fact]

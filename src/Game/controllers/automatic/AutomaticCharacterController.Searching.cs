@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class AutomaticCharacterController
 {
     protected const float SearchDistance = 50;
+    private const float ArmsLength = 2;
     private const float NextTo = 1.4f;
 
     private readonly Route navpath = new();
@@ -81,7 +82,9 @@ public partial class AutomaticCharacterController
                 (nearest.Entity, nearest.Length) = (candidate, 0);
             return;
         }
-        if (navpath.Status == RouteStatus.Complete && navpath.Length < nearest.Length)
+        // Nobody gets to the middle of a rock.
+        var isReached = navpath.Status == RouteStatus.Complete || isReachableWithoutWay && Vector3.Distance(navpath.Corners[^1], to) < ArmsLength;
+        if (isReached && navpath.Length < nearest.Length)
             (nearest.Entity, nearest.Length) = (candidate, navpath.Length);
     }
 

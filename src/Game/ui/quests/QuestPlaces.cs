@@ -171,7 +171,7 @@ internal sealed class QuestPlaces : IGoal
         var home = FindHome(map, index == HandIn ? person => Rewards(person, quest)
             : somebody is not null ? person => person.entityPrefab?.EntityId == somebody.EntityId
             : person => Knows(person, quest));
-        if (home is null || home == map || places.Count > 0 && !HasFoesOf(home, task))
+        if (home is null || home == map || places.Count > 0 && !isPlaceNamed && !HasFoesOf(home, task))
             return;
         isOtherMaps = true;
         foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
