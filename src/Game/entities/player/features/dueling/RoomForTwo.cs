@@ -19,7 +19,7 @@ internal static class RoomForTwo
     private static readonly Vector3 chest = new(0, 1.2f, 0);
 
     // Around each, and from the next safe area: a roll into one may lose him the duel. Better little room than none.
-    private static readonly (float Apart, float Free, float Unsafe)[] spaces = [(9, 2, 10), (9, 2, 5), (9, 2, Edge), (6.5f, 1, 5), (6.5f, 1, Edge)];
+    private static readonly (float Apart, float Free, float Unsafe)[] spaces = [(9, 2, 10), (9, 2, 5), (9, 2, Edge), (6.5f, 1, 5), (6.5f, 1, Edge), (5, 0.7f, Edge)];
     private static readonly float[] aside = [0, 3, 5];
     private static readonly float[] fartherAside = [0, 3, 5, 7];
     private static readonly float[] turns = [0, 30, -30, 60, -60, 90];
