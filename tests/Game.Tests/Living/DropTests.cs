@@ -80,10 +80,19 @@ public class DropTests : VillageTest
             Take(RewardGivenType.Harvestable, 4);
             Take(RewardGivenType.KillMonster, 5);
             bob.NonEquipItems = [];
-            bob.EntityTransform.Position += new Vector3(0, 0, 50);
+            bob.CurrentHp = 0; // he has fallen for it
+            Take(RewardGivenType.KillMonster, 2);
+            bob.NonEquipItems = [];
+            bob.EntityTransform.Position += new Vector3(0, 0, 20);
+            bob.IsInSafeArea = true; // he talks to somebody there
+            Take(RewardGivenType.KillMonster, 0);
+            bob.IsInSafeArea = false;
+            Take(RewardGivenType.KillMonster, 2);
+            bob.NonEquipItems = [];
+            bob.EntityTransform.Position += new Vector3(0, 0, 30);
             Take(RewardGivenType.KillMonster, 0);
         });
-        Assert.Equal(12, Ann.CountNonEquipItems(Fist.DataId));
+        Assert.Equal(18, Ann.CountNonEquipItems(Fist.DataId));
 
         void Take(RewardGivenType type, int expected)
         {

@@ -144,6 +144,24 @@ public class ErrandTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoComesAfterOthersSoonFindsSome(bool isSentForIt)
+    {
+        Enter();
+        var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == "Honey");
+        StepUntil(() => Find().Length == area.FullAmount, "there is no honey", 30);
+        Array.ForEach(Find(), comb => comb.TakeAway());
+        if (isSentForIt)
+            Hero.AcceptQuest(BaseGameData.MakeDataId("HoneyForHanna"));
+        Hero.Teleport(Errand.FindGround(area.Transform.Position + new Vector3(8, 0, 0)), Quaternion.Identity, false);
+        Step(20 * 30);
+        Assert.Equal(isSentForIt ? area.FullAmount : 0, Find().Length);
+
+        ItemDropEntity[] Find() => Array.FindAll(Scenes.FindAll<ItemDropEntity>(), drop => drop.SpawnArea == area && drop.Identity.IsSpawned);
+    }
+
+    [Theory]
     [InlineData("WheatForOdo", "OdosSack")]
     [InlineData("WheelForJoss", "RunawayWheel")]
     [InlineData("FindForRhea", "LeftBehind")]

@@ -19,8 +19,8 @@ public partial class ItemDropEntity
     private bool IsFor(BaseCharacterEntity character) =>
         keepsake is null
         || character is BasePlayerCharacterEntity player
-        && player.CountNonEquipItems(keepsake.DataId) == 0
-        && (!player.GetPrivateBoolean(KeyOf(keepsake)) || player.CountMissing(keepsake.DataId) > 0);
+        && (player.CountMissing(keepsake.DataId) > 0
+            || !player.GetPrivateBoolean(KeyOf(keepsake)) && player.CountNonEquipItems(keepsake.DataId) < Math.Max(1, ItemDropData.amount));
 
     private void LeaveForOthers(BasePlayerCharacterEntity finder)
     {

@@ -31,16 +31,20 @@ public abstract partial class BasePlayerCharacterEntity
             CountForQuests(quest => quest.TryAddCraft(baseItem, amount, currencyId));
     }
 
-    /// <summary>Friends beside him find one, too, until their own quests have enough of it, and hear who has what can be worn.</summary>
+    /// <summary>
+    /// Friends beside him find one, too, until their own quests have enough of it, and hear who has what can be worn. So do those who have
+    /// fallen there: they have fought for it.
+    /// </summary>
     public virtual void OnItemFound(int itemId, int amount)
     {
         if (!IsServer || PartyId == 0)
             return;
-        foreach (var member in FindParty())
+        foreach (var member in FindParty(withFallen: true))
         {
             if (member == this || !IsBeside(member, CurrentGameInstance.partyShareItemDistance))
                 continue;
-            member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
+            if (member.HasPartIn(this, CurrentGameInstance.partyShareItemDistance))
+                member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
             if (GameInstance.Items.GetValueOrDefault(itemId) is { } thing and IEquipmentItem)
                 GameInstance.ServerChatHandlers?.SystemDirectMessage(member.ConnectionId, MakeNewsOf(thing));
         }
@@ -79,6 +83,26 @@ public abstract partial class BasePlayerCharacterEntity
             }
         }
         return wanted == 0 ? 0 : wanted - this.CountNonEquipItems(itemId);
+    }
+
+    /// <summary>Whether one of his quests still asks for it, or for what it may leave.</summary>
+    internal bool IsSentFor(BaseGameEntity thing)
+    {
+        for (var i = 0; i < Quests.Count; i++)
+        {
+            if (Quests[i] is not { isComplete: false } entry || entry.GetQuest() is not { } quest)
+                continue;
+            var tasks = quest.GetTasks(entry.randomTasksIndex);
+            for (var j = 0; j < tasks.Length; j++)
+            {
+                if (!tasks[j].IsAbout(thing))
+                    continue;
+                entry.GetProgress(this, j, out var isDone);
+                if (!isDone)
+                    return true;
+            }
+        }
+        return false;
     }
 
     // A chief needn't fall twice. All else is still to be done, whatever friends have killed before.

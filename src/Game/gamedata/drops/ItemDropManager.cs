@@ -54,8 +54,8 @@ public partial class ItemDropManager
         return table is null ? null : Array.Find(table.randomItems, drop => drop.item is IEquipmentItem && IsAllowed(drop) && isWanted(drop.item)).item;
     }
 
-    /// <summary>The one thing that is always in it, exactly once. Whatever comes by the handful, or by luck, is none.</summary>
-    public BaseItem? FindKeepsake() => Array.Find(randomItems, drop => drop is { dropRate: >= 1, minAmount: 1, maxAmount: 1 }).item;
+    /// <summary>What is always in it, and always as much. Whatever comes by the handful, or by luck, is none.</summary>
+    public BaseItem? FindKeepsake() => Array.Find(randomItems, drop => drop is { dropRate: >= 1, minAmount: > 0 } && drop.minAmount == drop.maxAmount).item;
 
     public void PrepareRelatesData()
     {

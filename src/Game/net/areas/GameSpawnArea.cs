@@ -13,8 +13,9 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Seconds.</summary>
     public float respawnPendingEntitiesDelay = 5;
 
-    // Whoever has just beaten them looks around first, also if he is given work for them right there.
-    private const float LeastAbsence = 75;
+    // From where somebody sees that nothing is left
+    private const float InSight = 25;
+    private const double BetweenLooks = 2;
 
     // Nobody makes beasts come back by taking the same work again and again.
     private const double TimeBetweenReturns = 600;
@@ -22,6 +23,8 @@ public abstract partial class GameSpawnArea<T> : GameArea
     private readonly List<SpawnTemplateData<T>> pending = [];
     private float respawnPendingEntitiesTimer;
     private double returned = double.NegativeInfinity;
+    private double nextLook;
+    private int awayCount;
 
     // By character. A friend who takes the same work a little later needs them, too.
     private readonly Dictionary<string, double> returnedFor = [];
@@ -33,10 +36,19 @@ public abstract partial class GameSpawnArea<T> : GameArea
 
     public int FullAmount => amount + spawningTemplates.Sum(data => data.amount);
 
+    /// <summary>Seconds. Whoever has just beaten them looks around first, also if he is given work for them right there.</summary>
+    protected virtual float LeastAbsence => 75;
+
     protected override void OnCreated() => GameObject.Layer = SafeArea.IgnoreRaycastLayer;
 
     protected override void OnLateFrame()
     {
+        if (awayCount > 0 && Time.UnscaledNow >= nextLook)
+        {
+            nextLook = Time.UnscaledNow + BetweenLooks;
+            if (awayCount >= FullAmount && IsSomebodyWithout())
+                returned = Time.UnscaledNow;
+        }
         if (pending.Count == 0)
             return;
         respawnPendingEntitiesTimer += Time.Delta;
@@ -112,10 +124,25 @@ public abstract partial class GameSpawnArea<T> : GameArea
         former = null;
     }
 
+    // Others were first, and he has been sent for it, too.
+    private bool IsSomebodyWithout()
+    {
+        foreach (var data in GameInstance.ServerUserHandlers?.GetPlayerCharacters() ?? [])
+        {
+            if (data is BasePlayerCharacterEntity player
+                && MapPlane.Along(player.EntityTransform.Position - Transform.Position).Length() < randomRadius + InSight
+                && Kinds.Any(kind => kind is not BaseMonsterCharacterEntity { IsBoss: true } && player.IsSentFor(kind)))
+                return true;
+        }
+        return false;
+    }
+
     private IEnumerator<Wait> SpawnRoutine(T? entityTemplate, int level, float delay)
     {
         var gone = Time.UnscaledNow;
+        awayCount++;
         yield return Wait.Until(() => Time.UnscaledNow >= gone + (returned > gone ? MathF.Min(delay, LeastAbsence) : delay));
+        awayCount--;
         if (entityTemplate.Exists() && SpawnInternal(entityTemplate, level) is null)
             AddPending(new SpawnTemplateData<T> { entityTemplate = entityTemplate, level = level, amount = 1 });
     }

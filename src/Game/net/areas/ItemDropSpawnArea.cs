@@ -21,6 +21,8 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     private readonly HashSet<ItemDropEntity> lying = [];
     private double nextLook;
 
+    protected override float LeastAbsence => 20;
+
     protected override int GroundLayerMask => CurrentGameInstance.GetItemDropGroundDetectionLayerMask();
 
     /// <summary>Guests know the hour, too.</summary>

@@ -290,10 +290,10 @@ internal sealed class QuestPlaces : IGoal
                 bool IsWorkable(Harvestable found) =>
                     found.harvestEffectivenesses.Length == 0 || Array.Exists(found.harvestEffectivenesses, way => way.weaponType.Exists() && tools.Contains(way.weaponType.Id));
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
-                AddAreas<BaseMonsterCharacterEntity>(task, kind => MayGive(kind, item));
-                AddAreas<HarvestableEntity>(task, kind => MayGive(kind, item));
-                AddAreas<ItemDropEntity>(task, kind => MayGive(kind, item));
-                isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && MayGive(thing, item);
+                AddAreas<BaseMonsterCharacterEntity>(task, kind => QuestTask.MayGive(kind, item));
+                AddAreas<HarvestableEntity>(task, kind => QuestTask.MayGive(kind, item));
+                AddAreas<ItemDropEntity>(task, kind => QuestTask.MayGive(kind, item));
+                isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && QuestTask.MayGive(thing, item);
                 isLeftForPlayer = thing => thing is ItemDropEntity drop && drop.IsLeftFor(GameInstance.PlayingCharacterEntity, item);
                 break;
         }
@@ -334,15 +334,6 @@ internal sealed class QuestPlaces : IGoal
         bool IsSource(BaseGameEntity thing) =>
             thing.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true) is { } sign && names.Contains(sign.gameObjectName);
     }
-
-    private static bool MayGive(BaseGameEntity thing, BaseItem item) => thing switch
-    {
-        ItemDropEntity drop => drop.itemDropManager.MayGive(item),
-        BaseMonsterCharacterEntity { CharacterDatabase: MonsterCharacter beast } => beast.ItemDropManager.MayGive(item),
-        HarvestableEntity { Harvestable: { } plant } =>
-            Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true),
-        _ => false,
-    };
 
     private void AddPeople(BaseMapInfo map, Predicate<Npc> isWanted)
     {
