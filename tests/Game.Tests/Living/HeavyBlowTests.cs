@@ -213,6 +213,23 @@ public class HeavyBlowTests : VillageTest
     }
 
     [Fact]
+    public void WhoRisesInAMarkIsSparedIt()
+    {
+        var bear = EnterBear(2);
+        blow.castDuration = new() { baseAmount = 3 };
+        WaitUntil(() => bear.UsingSkill == blow);
+        Ann.CurrentHp = 0;
+        Step(5);
+        Ann.CurrentHp = 500;
+        Ann.OnRespawn();
+        Assert.True(HeavyBlow.IsAimedAt(Ann.EntityTransform.Position, bear));
+        WaitUntil(() => bear.UsingSkill != blow);
+        Step(5);
+        Assert.Equal(500, Ann.CurrentHp);
+        WaitUntil(() => Ann.CurrentHp < 500); // the next one she sees coming
+    }
+
+    [Fact]
     public void FriendsAreStruckInTurn()
     {
         var bob = EnterPlayer("Bob");

@@ -64,7 +64,7 @@ public abstract partial class BaseCharacterEntity
         _lastGrounded = true;
         _lastGroundedPosition = EntityTransform.Position;
         RespawnGroundedCheckCountDown = RESPAWN_GROUNDED_CHECK_DURATION;
-        RespawnInvincibleCountDown = RESPAWN_INVINCIBLE_DURATION + HeavyBlow.GetDelay(this) / 1000f; // a guest hears later that he lives, and is struck later
+        RespawnInvincibleCountDown = MathF.Max(RESPAWN_INVINCIBLE_DURATION, HeavyBlow.FindTimeToLast(this)) + HeavyBlow.GetDelay(this) / 1000f; // a guest hears later that he lives, and is struck later
         CallAllOnRespawn();
     }
 

@@ -4,6 +4,7 @@ public partial class HeavyBlow
 {
     private const float FastestEscape = 10; // metres a second
     private const int LongestDelay = 400;
+    private const float AMoment = 0.2f;
     private const int BetweenWords = 100; // a guest tells where he is once a tick, and his copy walks there
 
     // A guest is judged by where he was when he saw it land, and word of that takes as long as his line is slow.
@@ -60,6 +61,18 @@ public partial class HeavyBlow
         user is { UsingSkill: HeavyBlow blow, CanStepAway: false }
             ? blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel)
             : null;
+
+    /// <summary>Seconds until the last of those that are marked where somebody rises is over: he has seen none of them begin.</summary>
+    public static float FindTimeToLast(BaseCharacterEntity riser)
+    {
+        var last = 0.0;
+        foreach (var identity in riser.CurrentGameManager.Assets.SpawnedObjects)
+        {
+            if (identity.Get<BaseCharacterEntity>() is { } user && IsAimedAt(riser.EntityTransform.Position, user))
+                last = Math.Max(last, user.UseSkillComponent.LastUseSkillEndTime + AMoment - Time.UnscaledNow);
+        }
+        return (float)last;
+    }
 
     /// <summary>Where somebody will stand who is about to run along a lane.</summary>
     public static Vector3? FindEndOfCharge(BaseCharacterEntity user) =>
