@@ -13,7 +13,8 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
-    private const float ArrowAtBlade = 1.25f; // an archer has to run, too, and so has fewer shots than the other has blows
+    private const float ShareOfArrow = 0.114f;
+    private const float ShareOfBlade = 0.09f;
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
@@ -53,11 +54,24 @@ public partial class BrevantGameplayRule
         : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
 
+    // Better bows, blades and armour come at different levels: between an archer and a blade one of the two would always win by what he wears.
+    // So there each blow takes its share of a life, and more of somebody of a lower level.
     private static float FindBlowInDuel(BaseCharacterEntity attacker, BasePlayerCharacterEntity player, float damage, BaseSkill? skill)
     {
-        if (IsArcher(attacker) && !IsArcher(player))
-            damage = (damage + player.HeldOffByArmour) * ArrowAtBlade; // it finds the gaps, or who wears the most would always win
+        if (IsArcher(attacker) != IsArcher(player))
+        {
+            var life = (float)player.MaxHp * attacker.Level / player.Level;
+            damage = (damage + player.HeldOffByArmour) / MathF.Max(1, FindUsualBlow(attacker, player)) * life * (IsArcher(attacker) ? ShareOfArrow : ShareOfBlade);
+        }
         return damage * (skill is null ? PlainBlowInDuel : SkillInDuel);
+    }
+
+    private static float FindUsualBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver)
+    {
+        var amount = GameDataHelpers.GetSumDamages(attacker.CachedData.RightHandDamages);
+        if (attacker.EquipWeapons.GetRightHandWeaponItem() is WeaponItem { WeaponType: { } type } weapon && attacker.FindAmmoDamages(type.RequireAmmoType, weapon.Tier) is { } ofArrow)
+            amount += GameDataHelpers.GetSumDamages(ofArrow);
+        return (amount.min + amount.max) / 2 * attacker.TierRateAgainst(receiver.ArmorTier);
     }
 
     private static bool IsArcher(BaseCharacterEntity character) =>
