@@ -11,7 +11,7 @@ public partial class MonsterActivityComponent
     private const float StillThere = 22; // with a bow, too
     private const int MostAtIt = 5;
 
-    /// <summary>What it has while several fight it, a level for each but the first. It makes nobody's blow weaker, or friends would rather fight alone.</summary>
+    /// <summary>What it has while several fight it, a level for each but the first.</summary>
     public StatusEffect? cornered;
 
     /// <summary>What it has then in place of any longer daze after a blow that hit nobody. Whoever has this also strikes on without a pause: it would fall to several before it had done anything.</summary>
@@ -66,7 +66,7 @@ public partial class MonsterActivityComponent
         return attackers > 1;
     }
 
-    // Of those who fight its pack beside him. A friend who hunts a deer helps nobody.
+    // Of those who fight its pack beside him, or are about to. A friend who hunts a deer helps nobody.
     private int CountParty(BaseCharacterEntity attacker)
     {
         if (attacker is not BasePlayerCharacterEntity { PartyId: > 0 } player)
@@ -75,7 +75,7 @@ public partial class MonsterActivityComponent
         pack.RemoveAll(beast => !IsMate(beast));
         var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
         return 1 + Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask)
-            .Count(other => other != player && other.PartyId == player.PartyId && pack.Exists(beast => beast.IsFoughtBy(other, Remembers)));
+            .Count(other => other != player && other.PartyId == player.PartyId && pack.Exists(beast => beast.IsFoughtBy(other, Remembers) || other.GetTargetEntity() == beast));
     }
 
     private bool IsHeldBy(BaseCharacterEntity prey) =>
