@@ -162,8 +162,10 @@ public class GuidedLessonTests : ScreenTest
         Follow(() => Hero.EquipWeapons.rightHand.dataId == axe.DataId);
     }
 
-    [Fact]
-    public void WhoGreetsHisGuideByHimselfIsLedOnInTheirTalk()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGreetsHisGuideByHimselfIsLedOnInTheirTalk(bool isByNumber)
     {
         Begin(TutorialType.KillBearTutorial, (int)NewMapTutorialState.ShowNavigatorNPCWarp,
             "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("OverTheMountains") }]);
@@ -171,6 +173,15 @@ public class GuidedLessonTests : ScreenTest
         TalkTo("Joss");
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he is left to himself");
         Assert.NotNull(NpcDialogPopup.Instance);
+        if (isByNumber)
+        {
+            Follow(() => Scenes.FindFirst<FocusSystem>()?.Target?.GameObject.Get<UINpcDialogMenu>() is not null && Scenes.FindFirst<DialogueSystemPopup>() is null);
+            Step(10);
+            var answer = First<FocusSystem>().Target!;
+            Press(Key.Digit0 + answer.GameObject.Get<UINpcDialogMenu>()!.Number);
+            Step(5);
+            Assert.NotEqual(answer, First<FocusSystem>().Target);
+        }
         Follow(() => Hero.Quests[0].isComplete);
     }
 

@@ -1467,6 +1467,8 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal("Few arrows left", warning.GetInChildren<Label>()!.Text);
         Hero.NonEquipItems = [];
         StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left", "he believes in some more");
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("SteelArrow")], 1, 50)];
+        StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left: Arrow", "he wonders about those in his bag");
     }
 
     [Fact]

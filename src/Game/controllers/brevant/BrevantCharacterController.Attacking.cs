@@ -13,6 +13,7 @@ public partial class BrevantCharacterController
     private bool _isHeldForNobody; // and the player knows
     private double _strikesUntil = double.NegativeInfinity;
     private double _pressedAt = double.NegativeInfinity;
+    private double _rowBegunAt = double.NegativeInfinity; // of presses without a pause
 
     // Else a click says where to go, or whom to fight.
     private bool IsMouseForAttack =>
@@ -118,6 +119,8 @@ public partial class BrevantCharacterController
         {
             _isMouseAttack |= isMouseDown;
             var isOneOfMany = Time.Now - _pressedAt < Breath;
+            if (Time.Now - _pressedAt >= LongBreath)
+                _rowBegunAt = Time.Now;
             _pressedAt = _tookPartAt = Time.Now;
             (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())

@@ -254,11 +254,11 @@ public partial class BrevantCharacterController
         && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasFoughtSince(Time.Now - PeaceAfterFight) || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
 
     // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it, and an
-    // archer does from as far as he shoots. So he goes from one deer to the next.
+    // archer does from as far as he shoots. So he goes from one deer to the next. Who has pressed on since a fight still means his foes.
     private BaseCharacterEntity? ChooseGameBefore()
     {
         var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
-        var game = Time.Now - _lastHunted < Breath || IsAtWork ? null
+        var game = Time.Now - _lastHunted < Breath || HasFoughtSince(_rowBegunAt) || IsAtWork ? null
             : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
         if (game is null)
             return null;

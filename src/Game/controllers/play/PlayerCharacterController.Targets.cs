@@ -190,17 +190,21 @@ public partial class PlayerCharacterController
         return nearest;
     }
 
-    /// <summary>Whether the character or one of its party fights here.</summary>
-    public bool IsFightNear()
+    /// <summary>Whether the character or one of its party fights here, or is about to: somebody near is chosen.</summary>
+    public bool IsFightNear() => IsFoeAfterUs()
+        || TryGetSelectedTargetAsAttackingEntity(out var target)
+        && !target.IsDead()
+        && Vector3.Distance(target.EntityTransform.Position, EntityTransform.Position) < FightReach;
+
+    /// <summary>Whether somebody hunts the character or one of its party.</summary>
+    public bool IsFoeAfterUs()
     {
         foreach (var monster in EnemyEntityDetector.monsters)
         {
             if (monster.Exists() && !monster.IsDead() && (IsHunting(monster) || IsHuntingFriend(monster)))
                 return true;
         }
-        return TryGetSelectedTargetAsAttackingEntity(out var target)
-            && !target.IsDead()
-            && Vector3.Distance(target.EntityTransform.Position, EntityTransform.Position) < FightReach;
+        return false;
     }
 
     /// <summary>One of the party, or anybody in a game that one of them hosts.</summary>

@@ -90,9 +90,9 @@ public partial class MissileDamageEntity
 
     private float FindDistance(Vector3 place) => Vector3.Cross(place - Transform.Position, Transform.Forward).Length();
 
-    /// <summary>A tree beside which a player stands doesn't stop what he shoots, nor does the horse that he has just left.</summary>
+    /// <summary>A tree beside which a player stands doesn't stop what he shoots.</summary>
     public static bool IsOwnCover(GameObject other, EntityInfo shooter, Vector3 place) =>
-        (other.Layer == GameInstance.Singleton.harvestableLayer || other.GetInParent<VehicleEntity>() is not null)
+        other.Layer == GameInstance.Singleton.harvestableLayer
         && shooter.TryGetEntity(out BasePlayerCharacterEntity? player)
         && Vector3.Distance(player.EntityTransform.Position with { Y = 0 }, place with { Y = 0 }) < OwnCover;
 

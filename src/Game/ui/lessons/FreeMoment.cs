@@ -93,7 +93,8 @@ public sealed class FreeMoment
             (place, since) = (player.EntityTransform.Position, Time.Now);
         if (GameInstance.PlayingCharacterEntity is { CurrentHp: <= 0 })
             lastDeath = Time.Now;
-        if (PlayerCharacterController.Current is { } controller && controller.IsFightNear())
+        // Whoever has looked at a foe for so long doesn't mean to fight it.
+        if (PlayerCharacterController.Current is { } controller && (Time.Now - since >= Idle ? controller.IsFoeAfterUs() : controller.IsFightNear()))
             lastFight = lastTrouble = Time.Now;
         else if (IsFriendDead())
             lastTrouble = Time.Now;

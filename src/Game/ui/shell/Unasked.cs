@@ -29,5 +29,5 @@ public static class Unasked
         && !GameplayScreen.AreKeysTaken
         && !TutorialManager.Instance.IsInFight
         && !(PlayerCharacterController.Current is { } controller
-            && (TutorialManager.Instance.HasPlayerSettled ? controller.IsFightNear() : controller.IsThreatened()));
+            && (TutorialManager.Instance.HasPlayerSettled ? controller.IsFoeAfterUs() : controller.IsThreatened()));
 }

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 public partial class UIWarningManager : Component
@@ -18,8 +20,28 @@ public partial class UIWarningManager : Component
         // A bag can be full of light things.
         var isTooHeavy = GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > caches.LimitItemWeight;
         Warn(uiElementOverweight, caches.IsOverweight && !character.IsDead(), isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS");
+        WarnOfShots(character);
+    }
+
+    private void WarnOfShots(BasePlayerCharacterEntity character)
+    {
         var shots = CountShots(character);
-        Warn(uiElementAmmo, shots < FewShots && !character.IsDead(), shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
+        var isTrue = shots < FewShots && !character.IsDead();
+        uiElementAmmo?.SetActive(isTrue);
+        if (!isTrue || uiElementAmmo?.GetInChildren<Label>(includeInactive: true) is not { } label)
+            return;
+        var text = LocalizeManager.Instance.GetText(shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
+        label.Text = FindMeantAmmo(character) is { } meant ? $"{text}: {meant.Title}" : text;
+    }
+
+    // Only named if his bag also has some that this bow can't shoot.
+    private static AmmoItem? FindMeantAmmo(BasePlayerCharacterEntity character)
+    {
+        if (character.EquipWeapons.rightHand.GetItem() is not { } weapon || weapon is not IWeaponItem { WeaponType.RequireAmmoType: { } kind })
+            return null;
+        return character.NonEquipItems.Any(entry => entry.GetItem() is AmmoItem other && other.AmmoType == kind && other.Tier != weapon.Tier)
+            ? GameInstance.Items.Values.OfType<AmmoItem>().FirstOrDefault(ammo => ammo.AmmoType == kind && ammo.Tier == weapon.Tier)
+            : null;
     }
 
     private static int CountShots(BasePlayerCharacterEntity character)

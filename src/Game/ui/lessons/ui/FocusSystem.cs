@@ -45,6 +45,10 @@ public partial class FocusSystem : Component
     /// <summary>Whether a lesson has framed it, or something on it.</summary>
     public static bool IsPointingAt(Transform control) => current.Exists() && current.Target is { } framed && framed.IsWithin(control);
 
+    /// <summary>What is to be pressed for a button just now: while a lesson waits for it, that has to hear of it.</summary>
+    public static Button FindPressed(Button button) =>
+        current.Exists() && current.isAwaited && current.Target == button.Transform ? current.buttonTutorial : button;
+
     /// <summary>The tap presses the button, too.</summary>
     public void WaitUntilClickFocusButton(Button focusButton, EShapeType shape, Action callback) =>
         Await(focusButton.Transform, shape, focusButton.onClick.Invoke, callback);

@@ -48,13 +48,13 @@ public partial class NpcDialogPopup : BaseDialog
         {
             Keyboard.Take(Key.Enter);
             Keyboard.Take(Key.NumpadEnter);
-            golden.Press();
+            FocusSystem.FindPressed(golden).Press();
             return;
         }
         for (var key = Key.Digit0; key <= Key.Digit9; key++)
         {
-            if (Keyboard.WentDown(key))
-                (uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>() ?? RewardKey.Find(this, key - Key.Digit0))?.Press();
+            if (Keyboard.WentDown(key) && (uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>() ?? RewardKey.Find(this, key - Key.Digit0)) is { } chosen)
+                FocusSystem.FindPressed(chosen).Press();
         }
     }
 
