@@ -583,7 +583,7 @@ void main()
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (sunlit * leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
     // A low sun shines in below the crowns: also what others hide from it has a warm side and a rim, or an evening wood would be one dark green.
     float gilded = low * (1.0 - night) * (1.0 - smoke) * (1.0 - 0.6 * Dawn()) * smoothstep(-0.3, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.3, -sunWay.z))));
-    colour += paint.rgb * Brightness(horizon) * mix(vec3(2.6, 1.35, 0.7), vec3(1.7, 1.15, 0.4), leafy) * (gilded * (1.0 - 0.7 * grassy) * (0.8 + 2.2 * edge * edge));
+    colour += paint.rgb * Brightness(horizon) * mix(vec3(2.6, 1.35, 0.7), vec3(1.7, 1.15, 0.4), leafy) * (gilded * (1.0 - mix(0.7, 0.3, leafy) * grassy) * (0.8 + 2.2 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
 #ifdef SOFT

@@ -41,6 +41,9 @@ out float leafed; // 1 for leaves, as on a bush that grows on a wall
 #else
 uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
+#ifndef SHADOW
+uniform float low; // how near to the horizon the sun is, 0 to 1
+#endif
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
 #ifdef PLANT
@@ -358,6 +361,14 @@ void main()
     {
         charred = smoothstep(2.4, 1.6, size) * smoothstep(0.6, 0.72, soil.b / max(soil.g, 0.01)) * smoothstep(0.3, 0.18, soil.g);
         grassy = max(grassy, charred);
+    }
+    // A low sun gilds the turf, and dark ferns in it would be holes.
+    float gilded = low * (1.0 - night) * grassy * hasGround * step(1.15 * painted.b, painted.g) * step(0.95 * painted.r, painted.g);
+    if (gilded > 0.0)
+    {
+        vec3 turf = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
+        float bright = max(Brightness(painted.rgb), 0.01);
+        painted.rgb = mix(painted.rgb, mix(painted.rgb / bright, turf / max(Brightness(turf), 0.01), 0.4) * max(bright, 1.2 * Brightness(turf)), gilded);
     }
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
     float sinks = smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));

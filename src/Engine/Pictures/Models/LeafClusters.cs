@@ -28,7 +28,7 @@ internal sealed class LeafClusters
     private const float Buried = 0.28f; // of the other's size
     private const float Steepest = 0.15f; // up for each outward, that a leaf looks
     private const int Giant = 1000; // leaves
-    private const float MostLeaves = 3300; // of a giant, which would have more corners than a mesh can
+    private const float MostLeaves = 3000; // of a giant, which would have more corners than a mesh can
 
     private readonly Solid solid = new();
     private readonly ModelShape shape;
@@ -62,6 +62,8 @@ internal sealed class LeafClusters
     {
         var leavesOfAll = others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * other.copies * (other.pair ? 2 : 1));
         var made = new LeafClusters(shape, detail, leavesOfAll);
+        if (!made.isMiddle && OpenLobe.Suits(shape, others))
+            return made.Open(neighbours, others);
         made.AddHeart();
         if (!made.isMiddle)
             made.solid.PaintLeaves();
@@ -70,6 +72,20 @@ internal sealed class LeafClusters
         made.AddLeaves(neighbours);
         LobeSprigs.Add(made.solid, shape, detail, made.leaf, neighbours, made.At);
         return made.solid;
+    }
+
+    // Woods are planted by how wide a closed one would be, whatever its tufts are like.
+    private Solid Open(ModelShape[] neighbours, IEnumerable<ModelShape> others)
+    {
+        var open = new Solid();
+        var at = OpenLobe.Add(open, shape, isNear, leaf, Overlap, neighbours, others);
+        LobeSprigs.Add(open, shape, isNear ? MeshDetail.Near : MeshDetail.Plain, leaf, neighbours, at);
+        if (isNear)
+            return open;
+        AddHeart();
+        AddLeaves(neighbours);
+        open.Frame = solid.Points;
+        return open;
     }
 
     private void AddLeaves(ModelShape[] neighbours)

@@ -13,6 +13,7 @@ internal static class LobeSprigs
     private const float Rooted = 0.93f; // of the way to the surface
     private const float Thick = 0.012f; // its stem, as a share of its length
     private const float Strand = 0.75f; // metres of a part's width for which there are some
+    private const float Lowest = -0.3f; // without stems those below would hover in the air
     private const float Bare = -0.35f; // where the waves over a lobe are lower it has none
 
     /// <summary>Strands below a part whose leaves hang: it would end in a smooth bowl.</summary>
@@ -61,6 +62,8 @@ internal static class LobeSprigs
             var chance = new Dice(lobe.at + new Vector3(i, 0.37f, i));
             var way = GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.5f));
             if (MathF.Sin(3.3f * way.X + waves.X) + MathF.Sin(2.9f * way.Y + waves.Y) + MathF.Sin(3.1f * way.Z + waves.Z) < 2 * Bare + chance.Around(0.5f))
+                continue;
+            if (detail == MeshDetail.Plain && way.Y < Lowest)
                 continue;
             var root = at(way) * Rooted;
             if (Array.Exists(neighbours, other => CrownLobe.IsWithin(other, lobe.at + root, Buried)))

@@ -12,17 +12,9 @@ internal static class LobeTwigs
     /// <param name="at">Where the lobe's surface lies on a way from its middle.</param>
     public static void Add(Solid solid, ModelShape lobe, IEnumerable<ModelShape> others, Func<Vector3, Vector3> at)
     {
-        var bough = others
-            .Where(other => other is { kind: ShapeKind.Tube, grown: true, copies: <= 1, pair: false } && other.rings.Count > 2 && Away(other.rings[^1].Centre) < 1.1f)
-            .MinBy(other => Away(other.rings[^1].Centre));
-        if (bough is null)
+        if (FindBough(lobe, others) is not { } bough)
             return;
-        var (from, to) = (bough.rings[^2], bough.rings[^1]);
-        var share = 1f;
-        while (share > 0 && Away(Vector3.Lerp(from.Centre, to.Centre, share)) < Entry)
-            share -= 0.05f;
-        share = Math.Max(share, 0);
-        var root = Vector3.Lerp(from.Centre, to.Centre, share) - lobe.at;
+        var (root, thick) = FindFork(lobe, bough, Entry);
         var entry = Vector3.Normalize(root / lobe.size);
         for (var i = 0; i < Count; i++)
         {
@@ -31,14 +23,30 @@ internal static class LobeTwigs
             var end = Vector3.Normalize(new Vector3(sin, -0.35f + chance.Around(0.2f), cos));
             // It bends along below the leaves and soon goes in among them for good: where it came out again it would be a loose stick.
             var bend = new Vector3(cos, 0, -sin) * chance.Around(0.22f);
-            AddTwig(solid, bough.colour, 0.45f * float.Lerp(from.Radius, to.Radius, share), root,
+            AddTwig(solid, bough.colour, 0.45f * thick, root,
                 at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.3f) + bend)), at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.6f) + 0.5f * bend)) * 0.86f, at(end) * 0.7f);
         }
-
-        float Away(Vector3 place) => ((place - lobe.at) / lobe.size).Length() * 2;
     }
 
-    private static void AddTwig(Solid solid, string colour, float thick, params ReadOnlySpan<Vector3> places)
+    /// <summary>The one that carries this lobe.</summary>
+    public static ModelShape? FindBough(ModelShape lobe, IEnumerable<ModelShape> others) => others
+        .Where(other => other is { kind: ShapeKind.Tube, grown: true, pair: false } && (other.copies <= 1 || other.copies == lobe.copies && other.spin == lobe.spin) && other.rings.Count > 2 && Away(lobe, other.rings[^1].Centre) < 1.1f)
+        .MinBy(other => Away(lobe, other.rings[^1].Centre));
+
+    /// <summary>Where it comes this near to the middle of its lobe, seen from there, and how thick it is.</summary>
+    public static (Vector3 Place, float Thick) FindFork(ModelShape lobe, ModelShape bough, float entry)
+    {
+        var (from, to) = (bough.rings[^2], bough.rings[^1]);
+        var share = 1f;
+        while (share > 0 && Away(lobe, Vector3.Lerp(from.Centre, to.Centre, share)) < entry)
+            share -= 0.05f;
+        share = Math.Max(share, 0);
+        return (Vector3.Lerp(from.Centre, to.Centre, share) - lobe.at, float.Lerp(from.Radius, to.Radius, share));
+    }
+
+    private static float Away(ModelShape lobe, Vector3 place) => ((place - lobe.at) / lobe.size).Length() * 2;
+
+    public static void AddTwig(Solid solid, string colour, float thick, params ReadOnlySpan<Vector3> places)
     {
         var first = solid.Points.Count;
         for (var i = 0; i < places.Length; i++)

@@ -166,7 +166,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
             : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
-        hasStrays |= solid.Strays < points.Length;
+        hasStrays |= solid.Strays < points.Length || solid.Frame.Count > 0;
+        foreach (var point in solid.Frame)
+            Measure(Vector3.Transform(point, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One));
         var isCrown = shape.kind == ShapeKind.Leaves;
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
@@ -224,7 +226,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.BoneB = MeshVertex.Lying;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
-                if (i < solid.Strays)
+                if (i < solid.Strays && solid.Frame.Count == 0)
                     Measure(points[i]);
                 vertices.Add(vertex);
                 known?[i] = vertices.Count;

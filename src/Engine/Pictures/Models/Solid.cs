@@ -36,6 +36,9 @@ internal sealed class Solid
     /// <summary>From this point on all stands out of its body, and doesn't count for how large it is.</summary>
     public int Strays { get; set; } = int.MaxValue;
 
+    /// <summary>What counts for how large it is in place of its own points.</summary>
+    public IReadOnlyList<Vector3> Frame { get; set; } = [];
+
     /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
     public bool IsOfOneTone { get; init; }
 
