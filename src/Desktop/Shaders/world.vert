@@ -368,7 +368,7 @@ void main()
     {
         vec3 turf = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
         float bright = max(Brightness(painted.rgb), 0.01);
-        painted.rgb = mix(painted.rgb, mix(painted.rgb / bright, turf / max(Brightness(turf), 0.01), 0.4) * max(bright, 1.2 * Brightness(turf)), gilded);
+        painted.rgb = mix(painted.rgb, mix(painted.rgb / bright, turf / max(Brightness(turf), 0.01), 0.65) * max(bright, 1.2 * Brightness(turf)), gilded);
     }
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
     float sinks = smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
