@@ -21,10 +21,12 @@ internal sealed class LoosePartCheck : IContentCheck
             return [];
         parts.UnionWith(model.AllShapes.Select(shape => shape.of).OfType<Model>());
         // What leaves hide may hang among them, and a body's parts belong to its bones.
-        if (model.Skeleton.Count == 1 && model.wornBy is null && model.shapes.Count > 0 && !model.IsBushy && FindLoose(model.Mesh) is { } place)
+        if (model.Skeleton.Count == 1 && model.wornBy is null && model.shapes.Count > 0 && !IsTree(model) && FindLoose(model.Mesh) is { } place)
             found[model] = $"{model.Address}: what is at {place.X:0.00} {place.Y:0.00} {place.Z:0.00} touches nothing else and hangs in the air";
         return [];
     }
+
+    private static bool IsTree(Model model) => model.IsBushy || model.Sway > 0 && model.AllShapes.Any(shape => shape.of is { IsBushy: true });
 
     // Some models are only parts of others, which hold them.
     public IEnumerable<string> CheckAll() => found.Where(one => !parts.Contains(one.Key)).Select(one => one.Value);
