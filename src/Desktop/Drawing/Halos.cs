@@ -15,8 +15,8 @@ internal sealed class Halos
     private const float Before = 0.35f; // of its range, or a house would hide its own
 
     // One that somebody carries is small, and his legs hide it.
-    private const float CarriedWidth = 0.6f;
-    private const float CarriedBrightness = 0.5f;
+    private const float CarriedWidth = 0.75f;
+    private const float CarriedBrightness = 0.65f;
     private const float CarriedBefore = 0.2f; // metres
 
     private readonly ShaderProgram program = new("halo.vert", "halo.frag");

@@ -491,9 +491,16 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float grey = Brightness(paint);
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
 #ifdef PLANT
-    paint = mix(paint, vec3(grey), 0.4 * night * (1.0 - grassy)); // red leaves would be embers
+    paint = mix(paint, vec3(grey), 0.25 * night * (1.0 - grassy)); // red leaves would be embers
 #endif
-    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.45 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.75, 0.8, 0.32), 0.8 * green); // on green turf it would be mustard
+    // What is green stays so, and only right beside a flame it is gold: all of it in a lamp's own colour would be hay.
+    vec3 gold = mix(vec3(1.48, 0.9, 0.42), vec3(1.75, 0.8, 0.32), smoothstep(1.0, 4.5, lamps.a));
+    float leaning = green;
+#if defined(GROUND) || defined(GRASS)
+    leaning = max(leaning, 0.5 * night);
+#endif
+    leaning *= 0.85 * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001)); // cold light stays cold
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.15 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
 #ifdef PLANT
     fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow
@@ -527,7 +534,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // Turf is blue or gold, with little between them, or a pool of light would have a wide rim of grey blades.
     // What has the moon's colour keeps about its light, too, or it would be a pond between two lamps.
-    float golden = smoothstep(0.14, 0.58, share);
+    float golden = smoothstep(0.1, 0.75, share);
     vec3 hue = mix(colour / dim, fire / bright, golden) * mix(1.0 - 0.75 * share, 1.0, golden);
     float turfy = 0.7 * night * (1.0 - smoke);
 #ifdef PLANT
@@ -543,6 +550,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     warm *= 0.3 + 0.7 * smoke; // what is half dry would be a brown hole in a blue land
 #endif
     both = KeepWarm(both, paint, warm);
+    // Snow is hardly brighter beside a lamp, but cream and not blue: half of both would be mauve.
+    float cream = dusk * snowy * lamps.a * lamps.a / (lamps.a * lamps.a + 0.8) * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001));
+    both = mix(both, Brightness(both) * (1.0 + 0.15 * cream) * vec3(1.3, 0.95, 0.62), cream);
 #endif
     return both;
 }

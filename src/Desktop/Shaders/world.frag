@@ -643,10 +643,10 @@ void main()
         float beside = night * (1.0 - smoke) * mix(1.0, min(Brightness(paint.rgb) / 0.06, 1.0), grassy); // dark land throws none back
         vec3 leaf = normalize(cross(dFdx(worldPosition), dFdy(worldPosition)) + 0.0000001 * toEye);
         float overhead = smoothstep(30.0, 8.0, distance(worldPosition, eye));
-        leaf = mix(normal, leaf, 0.75 * overhead);
+        leaf = mix(normal, leaf, 0.75 * overhead * smoothstep(0.0, 3.0, worldPosition.y - eye.y)); // elsewhere they would glitter
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (beside * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
-        colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.75 * smoothstep(-0.2, 0.6, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim, and elsewhere one of starlight
+        colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * (1.0 - 0.65 * leafy) * max(against, 0.75 * smoothstep(-0.2, 0.6, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim, and elsewhere one of starlight
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.55, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Bark close by has a side before the moon and furrows, and that of a birch stays pale.
@@ -669,10 +669,13 @@ void main()
         vec3 shade = mix(vec3(0.016, 0.042, 0.07), mix(vec3(0.068, 0.026, 0.094), vec3(0.08, 0.05, 0.045), golden), autumn);
         colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), mix(vec3(1.05, 1.45, 1.15), vec3(1.7, 1.2, 1.4), autumn), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
-        float parted = 1.7 + 0.6 * smoothstep(14.0, 40.0, away);
+        float parted = 0.8 + 1.5 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), mix(vec3(0.05, 0.03, 0.045), vec3(0.032, 0.032, 0.02), golden), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
         colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
+        // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core.
+        float broad = mix(0.026, 0.085, side * side);
+        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 2.2), tufted * smoothstep(45.0, 20.0, away));
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif
@@ -713,6 +716,7 @@ void main()
     colour = KeepWarm(colour, paint.rgb, coloured * (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
     colour *= 1.0 - 0.5 * night * dusky;
     colour /= 1.0 + 4.0 * night * (1.0 - smoke) * rooted * max(Brightness(colour) - 0.03, 0.0); // wood paler than the turf around it would shine by itself
+    colour /= 1.0 + 2.5 * night * (1.0 - outlined) * max(max(colour.r, colour.g) - 0.3, 0.0); // a red cap in the grass would blaze
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
@@ -798,7 +802,13 @@ void main()
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart * mix(0.3, 1.0, smoothstep(0.65, 0.85, shine)); // a whole window of it would be yellow paint
-    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart) * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
+    float lustre = 0.8 + 2.0 * heart;
+#ifndef SOFT
+    // Cold ones are no lamps: mushrooms and crystals keep their form, with a dark rim around the light.
+    float round = max(dot(normal, toEye), 0.0);
+    lustre = mix(lustre, 0.22 + 0.9 * round * round * round, night * smoothstep(0.6, 0.95, paint.b / max(paint.r, 0.01)));
+#endif
+    colour = mix(colour, paint.rgb * lustre * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.
     float core = max(dot(normal, toEye), 0.0);
