@@ -199,15 +199,15 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
         split = Baked(mix(place, crooked, 0.5), 0.6 * stray.a + 0.4 * wide.g - 0.42, charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
-        burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
+        burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + 0.3 * low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
-        float heaped = Ash(place, 0.52 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
+        float heaped = Ash(place, 0.55 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
         // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
         float film = smoothstep(0.49, 0.55, wide.g + 0.35 * (stray.r - 0.5) + 0.09 * clear * (plate.g - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
         burnt = mix(burnt, mix(vec3(0.08, 0.077, 0.074), vec3(0.1, 0.094, 0.088), night) * tone, heaped * 0.9); // paler it would be snow
-        crusted = mix(crusted, 1.0, 0.65 * heaped);
+        crusted = mix(crusted, 1.0, 0.4 * heaped);
         scorched -= heaped;
     }
 
@@ -262,6 +262,6 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(0.94, 1.0, 1.12), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
+    vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(1.0, 0.99, 1.04), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
     return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.12 + 0.15 * trodden + 0.18 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

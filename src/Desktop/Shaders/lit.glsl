@@ -286,7 +286,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     warm = mix(warm, rose, 0.6 * dawn);
 #if defined(GROUND) || defined(GRASS)
     float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
-    warm = mix(warm, vec3(1.08, 1.0, 0.92), ashen); // ash would be mustard, and stones on it gold
+    warm = mix(warm, mix(vec3(1.08, 1.0, 0.92), vec3(1.26, 0.96, 0.72), low), ashen); // ash in all of its gold would be mustard
 #endif
     vec3 cool = mix(vec3(0.85 + 0.2 * fresh, 1.0 - 0.1 * fresh, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
@@ -469,6 +469,9 @@ vec3 Starlit(float paint, vec3 colour, vec3 place, vec3 normal)
     float side = 0.62 + 0.5 * dot(normal, FromAside(way));
     float edge = 1.0 - abs(dot(normal, way));
     float upper = smoothstep(0.2, 0.6, normal.y) * smoothstep(1.15, 0.75, normal.y) * edge * edge; // a whole top would be a pale lid
+#ifdef GROUND
+    upper *= 0.25; // each small face of a wall has one: all of them light they would be scraps of paper
+#endif
     float share = night * (1.0 - smoke) * mix(0.55, 1.0, smoothstep(5.0, 20.0, away)) * clamp(sqrt(paint / 0.12), 0.4, 1.2) / (1.0 + 18.0 * Brightness(colour));
     return (vec3(0.032, 0.055, 0.098) * side + vec3(0.15, 0.25, 0.37) * upper) * nightTint * share;
 }

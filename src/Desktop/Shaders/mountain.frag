@@ -60,7 +60,7 @@ void main()
         float foot = min(exp2((mist.x + 20.0 - worldPosition.y) / 14.0), 1.0);
         vec3 behind = Sky(way / away);
         float form = mix(0.8, 1.15, smoothstep(0.25, 0.7, lit)) * (1.0 + 0.25 * snow);
-        vec3 shape = behind * mix(mix(0.42, 0.56, smoothstep(110.0, 330.0, away)) * form, 0.76, 0.8 * foot);
+        vec3 shape = behind * mix(mix(0.56, 0.76, smoothstep(110.0, 330.0, away)) * form, 0.88, 0.8 * foot);
         float black = smoothstep(0.06, 0.025, Brightness(behind));
         shape = mix(shape, (behind + 0.007 * mix(horizon / max(Brightness(horizon), 0.01), vec3(1.0), 0.5)) * form, black); // pure blue would shine
         colour = mix(colour, shape, night * (1.0 - smoke)); // red with fire they would glow

@@ -46,7 +46,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
 #ifdef GROUND
     direct *= mix(0.45 + 0.55 * direct, 1.0, max(night, low)); // a sun behind the viewer would leave all planes alike
-    direct = mix((0.12 + 0.3 * low) * (1.0 - night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
+    direct = mix(mix(0.12 + 0.3 * low, 0.16, night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
 #else
     if (direct > 0.0 && shadow.z > 0.0)
@@ -77,7 +77,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
 #ifdef GROUND
-    colour *= 1.0 - 0.2 * night; // a bare wall would outshine all that is alive
+    colour *= 1.0 - 0.32 * night; // a bare wall would outshine all that is alive
 #endif
 #endif
     return colour;

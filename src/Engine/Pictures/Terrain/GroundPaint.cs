@@ -137,7 +137,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
                 : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.8f, 0.2f, share * (1 - Math.Max(VergeShare(shape, spot + astray), tuft)));
-            grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
+            grown = Math.Max(grown, 0.75f * idle * share * Math.Max(ClumpShare(ClumpsAt(spot)), 0.4f));
         }
         if (grown * (1 - barren) > 0.2f && depth < 0 && BaredAt(spot) - Ingrown * ingrown is > -Verge and var bared)
         {
@@ -239,10 +239,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         if (region.isBarren && !IsCharred(region) && !IsSnow(region))
         {
-            // Between its stones worn turf has held on, in patches that one walks across. Without them a hill would be a sheet of leather.
-            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.17f * slope) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
-            colour = Colour.Mix(colour, wornTurf * relief, 0.7f * held);
-            grown = Math.Max(grown, held * (0.42f + 0.45f * ClumpShare(ClumpsAt(spot))));
+            // Between its stones worn turf has held on, and only patches that one walks across are bare. Larger ones would be sheets of leather.
+            var held = barren * Numbers.Smooth(0.32f, 0.41f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.17f * slope) * (next is null ? 1 : Numbers.Smooth(0, 3, toBorder));
+            colour = Colour.Mix(colour, wornTurf * relief, 0.8f * held);
+            grown = Math.Max(grown, held * (0.46f + 0.5f * ClumpShare(ClumpsAt(spot))));
         }
         if (next is not null && IsSnow(next) && !IsSnow(region))
             grown *= 1 - 0.5f * Numbers.Smooth(FlatWidth, 1, toBorder);
@@ -433,7 +433,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private (float Depth, float Idle) Tread(float depth, Vector2 spot)
     {
         var way = Math.Min(Math.Abs(Noise(spot, 8, Pattern.Ways) - 0.5f), Math.Abs(Noise(spot, 11, Pattern.OtherWays) - 0.5f));
-        var idle = Numbers.Smooth(0.03f, 0.13f, way) * Numbers.Smooth(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
+        var idle = Numbers.Smooth(0.03f, 0.13f, way) * Numbers.Smooth(0.36f, 0.52f, Patches(spot, 7, 3, Pattern.Idle));
         return (Math.Min(depth, GroundMap.WornDepth + Math.Clamp((0.09f - way) * 8, -0.4f, 0.8f)), idle);
     }
 
