@@ -240,7 +240,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (region.isBarren && !IsCharred(region) && !IsSnow(region))
         {
             // Between its stones worn turf has held on, and only patches that one walks across are bare. Larger ones would be sheets of leather.
-            var held = barren * Numbers.Smooth(0.32f, 0.41f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.17f * slope) * (next is null ? 1 : Numbers.Smooth(0, 3, toBorder));
+            var held = barren * Numbers.Smooth(0.32f, 0.41f, Patches(spot, 10, 2.2f, Pattern.Worn) + 0.17f * slope);
             colour = Colour.Mix(colour, wornTurf * relief, 0.8f * held);
             grown = Math.Max(grown, held * (0.46f + 0.5f * ClumpShare(ClumpsAt(spot))));
         }
@@ -311,7 +311,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (toBorder > DryWidth * 1.5f)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
-        colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Numbers.Smooth(DryWidth, 3.5f, ragged));
+        colour = Colour.Mix(colour, dryGrass * relief, (IsCharred(burnt) ? 0.92f : 0.6f) * Numbers.Smooth(DryWidth, 3.5f, ragged));
         if (!IsCharred(burnt))
             return colour;
         return Colour.Mix(colour, ScorchedBy(burnt) * 1.2f, 0.7f * Numbers.Smooth(0.54f, 0.62f, Patches(spot, 2.6f, 1.1f, Pattern.Gaps)) * Numbers.Smooth(7, 2, toBorder));
