@@ -26,6 +26,17 @@ public class TalkScreenTests : ScreenTest
         Assert.Empty(told);
     }
 
+    [Fact]
+    public void WhoIsThankedHearsOfTheNextWorkAtOnce()
+    {
+        Enter();
+        var nils = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Nils").Graph!.GetDialogs().OfType<NpcDialog>().ToArray();
+        var thanks = (NpcDialog)nils.Single(talk => talk is { type: NpcDialogType.Quest, quest.Id: "FloatsForNils" }).questCompletedDialog!;
+        Assert.Equal(
+            ["QuietForNils", "ClockForNils", null, null],
+            thanks.menus.Select(answer => answer.IsOffer ? ((NpcDialog)answer.dialog!).quest!.Id : null));
+    }
+
     /// <summary>Who asks for it all the same is told by the cook himself.</summary>
     [Fact]
     public void AnOfferIsLitOnceThePlayerHasWhatItTakes()

@@ -109,4 +109,16 @@ public partial class NpcDialog : BaseNpcDialog
         GameInstance.AddItems([itemCraft.CraftingItem]);
         GameInstance.AddItems(itemCraft.RequireItems);
     }
+
+    /// <summary>Whoever gives thanks names his next work at once, not only to who asks whether there is more.</summary>
+    internal void OfferMore()
+    {
+        if (questCompletedDialog is not NpcDialog done)
+            return;
+        var more = Array.FindIndex(done.menus, answer => answer.dialog is NpcDialog { type: NpcDialogType.Normal } greeting && Array.Exists(greeting.menus, offer => offer.IsOffer));
+        if (more < 0)
+            return;
+        var others = Array.FindAll(((NpcDialog)done.menus[more].dialog!).menus, offer => offer.IsOffer && offer.dialog != this && !Array.Exists(done.menus, answer => answer.dialog == offer.dialog));
+        done.menus = [.. done.menus[..more], .. others, .. done.menus[more..]];
+    }
 }

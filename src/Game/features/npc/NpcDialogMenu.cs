@@ -19,8 +19,10 @@ public partial struct NpcDialogMenu
     public readonly string Title => string.IsNullOrEmpty(title) && dialog.Exists() ? dialog.Title : SpokenText.Get(titles, title);
 
     /// <summary>Whether it leads to work that the player hasn't had yet.</summary>
-    public readonly bool Offers(Quest quest) =>
-        dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest
+    public readonly bool Offers(Quest quest) => IsOffer && ((NpcDialog)dialog!).quest == quest;
+
+    public readonly bool IsOffer =>
+        dialog is NpcDialog { type: NpcDialogType.Quest }
         && Array.Exists(showConditions ?? [], condition => condition.conditionType == NpcDialogConditionType.QuestNotStarted);
 
     public readonly async Task<bool> IsPassConditions(IPlayerCharacterData character)
