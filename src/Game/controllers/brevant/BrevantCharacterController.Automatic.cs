@@ -7,6 +7,7 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
+    private const int Deadly = 4; // levels above his own: nobody is led to his death while he looks elsewhere
     private const double PickUpAgainDelay = 3;
     private const double WalkAgainDelay = 30;
     private const double LongestWayToSee = 5;
@@ -255,7 +256,9 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !(IsHunting(monster) ? monster.IsInSafeArea : SafeArea.Shelters(monster)) && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
+        !(IsHunting(monster) ? monster.IsInSafeArea : SafeArea.Shelters(monster))
+        && (IsHunting(monster) || monster.Level < PlayingCharacterEntity!.Level + Deadly && !IsGameInFight(monster, 2 * TimeBetweenLooksForFights))
+        && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
 
     // Nobody can leave that alone.
     private bool IsBiting(BaseCharacterEntity monster) =>
