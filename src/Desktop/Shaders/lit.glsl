@@ -553,9 +553,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     warm *= 0.3 + 0.7 * smoke; // what is half dry would be a brown hole in a blue land
 #endif
     both = KeepWarm(both, paint, warm);
-    // Snow is hardly brighter beside a lamp, but cream and not blue: half of both would be mauve.
+    // Snow turns cream beside a lamp: with half of its blue it would be mauve, and no brighter than before sand.
     float cream = dusk * snowy * lamps.a * lamps.a / (lamps.a * lamps.a + 0.8) * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001));
-    both = mix(both, Brightness(both) * (1.0 + 0.15 * cream) * vec3(1.3, 0.95, 0.62), cream);
+    both = mix(both, Brightness(both) * (1.0 + 1.1 * cream) * vec3(1.18, 0.97, 0.74), cream);
 #endif
     return both;
 }
