@@ -33,6 +33,28 @@ public sealed class FollowedFriendTests : ControlTest
         void Hear(UIFormatKeys key, string[] words) => told.Add(words[0]);
     }
 
+    /// <summary>Also if she was sent to the place, not to him.</summary>
+    [Theory]
+    [InlineData(false, 0, 14)]
+    [InlineData(true, 28, 32)]
+    public void She_runs_on_to_several_only_if_they_fight_her_friend(bool isFriendFighting, float nearest, float farthest)
+    {
+        var (bob, guard) = Meet();
+        var other = Hostile(SpawnMonster(new Vector3(-2, 0, 20), 5000));
+        other.Get<MonsterActivityComponent>()?.Enabled = false;
+        foreach (var foe in new[] { guard, other })
+        {
+            foe.Level = Ann.Level;
+            ((MonsterCharacter)foe.CharacterDatabase).visualRange = 3;
+        }
+        if (isFriendFighting)
+            guard.SetTargetEntity(bob);
+        Step(10);
+        Controller.MoveTo(bob.EntityTransform.Position, drawPath: true);
+        Step(250);
+        Assert.InRange(Ann.EntityTransform.Position.Z, nearest, farthest);
+    }
+
     [Fact]
     public void She_doesnt_walk_with_a_friend_into_what_would_kill_her()
     {

@@ -102,6 +102,23 @@ public class DropTests : VillageTest
     }
 
     [Fact]
+    public void FriendsFindWhatTheirFirstHouseTakesToo()
+    {
+        var bob = EnterPlayer("Bob");
+        var house = new HomeSkill { Name = "hs_house", requirementEachLevels = [new() { characterLevel = 5, itemAmounts = [new() { item = Fist, amount = 3 }] }] };
+        GameInstance.AddSkills([house]);
+        GoTogether(bob, false, () =>
+        {
+            foreach (var (level, expected) in ((int, int)[])[(4, 0), (5, 2), (5, 3), (5, 3)])
+            {
+                bob.Level = level;
+                Assert.True(Drop(RewardGivenType.Harvestable).ProceedPickingUpAtServer(Ann, out _));
+                Assert.Equal(expected, bob.CountNonEquipItems(Fist.DataId));
+            }
+        });
+    }
+
+    [Fact]
     public void FriendsHearWhoHasWhatCanBeWorn()
     {
         var bob = EnterPlayer("Bob", 7);

@@ -83,6 +83,22 @@ public class HomeScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoLacksSomethingForHisHouseIsLedToItsNearestSource()
+    {
+        Enter();
+        Hero.Level = 5;
+        Give("oak_wood", 5);
+        GoHome<BeginHouse>();
+        Click("Make it a home");
+        Step(2);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Flint: Hides in every other boulder", StringComparison.Ordinal));
+        Click("Show me the way");
+        StepUntil(() => AreControlsOn && IsBright && Errand.IsOnTheWay, "he stays");
+        Assert.Contains(Scenes.FindAll<HarvestableEntity>(),
+            work => work.Harvestable.Name == "StoneBoulder" && MapPlane.Along(work.EntityTransform.Position - Errand.EndOfWay).Length() < 4);
+    }
+
+    [Fact]
     public void WhoeverIsTakenOutOfHisHouseCanMoveAgain()
     {
         Enter();

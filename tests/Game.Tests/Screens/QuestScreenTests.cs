@@ -602,6 +602,24 @@ public class QuestScreenTests : ScreenTest
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, First<QuestDistance>().Place!.Value) < 1);
     }
 
+    /// <summary>He has all but one herb and no stone: nobody comes back for the last herb.</summary>
+    [Fact]
+    public void OfWhatIsMissingHeIsLedToTheNearestFirstAndReadsTheRest()
+    {
+        Enter();
+        foreach (var kind in (string[])["Comfrey", "Stone"])
+        {
+            Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }];
+            Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Comfrey")], 1, 3)];
+            var item = GameInstance.Items[BaseGameData.MakeDataId(kind)];
+            var near = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(item));
+            Hero.Teleport(near.EntityTransform.Position + new Vector3(0.2f, 0, 0), Quaternion.Identity, false);
+            Step(60);
+            Assert.Equal(near.EntityTransform.Position, First<QuestDistance>().Place);
+            Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Missing: Comfrey 3 / 4, Stone 0 / 2");
+        }
+    }
+
     [Fact]
     public void WhatIsToBePickedUpHasASignUntilItIsTaken()
     {

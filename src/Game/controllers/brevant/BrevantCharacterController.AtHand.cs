@@ -7,6 +7,9 @@ public partial class BrevantCharacterController
 
     private const float FewStepsToWork = 5;
 
+    private const double BetweenAdvice = 8;
+
+    private double _nextAdvice;
     private HarvestableEntity? _workForTool;
     private double _nextLookForTool;
     private HarvestableEntity? _workAtHand;
@@ -44,6 +47,16 @@ public partial class BrevantCharacterController
                 (nearest.Entity, nearest.Length) = (work, distance);
         }
         return nearest.Entity;
+    }
+
+    // Most rocks and trees only stand there.
+    private void TellWhereToWork()
+    {
+        if (Time.UnscaledNow < _nextAdvice || FindWorkForTool() is not null || IsFightNear()
+            || !Tools.IsMadeForWork(PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
+            return;
+        _nextAdvice = Time.UnscaledNow + BetweenAdvice;
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WORK_HERE"));
     }
 
     internal HarvestableEntity? FindPlantAtHand() =>

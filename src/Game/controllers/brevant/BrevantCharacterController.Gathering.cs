@@ -105,6 +105,8 @@ public partial class BrevantCharacterController
     // In a wood many clicks hit trunks that nobody wants to fell, and more of them in a fight. Who clicks one again means it.
     protected override void OnClickScenery(GameObject found)
     {
+        if (found.Tag != TreeTag && found.Get<Engine.Space.PlantedThing>() is not null)
+            TellWhereToWork();
         var isMeant = found == _clickedScenery;
         _clickedScenery = found;
         if (!isMeant || found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
@@ -122,7 +124,11 @@ public partial class BrevantCharacterController
     // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
     private void AdviseOnBlow()
     {
-        if (IsBeforeWork(out var struck) || struck is null || struck == _struckInVain || IsFightNear())
+        if (IsBeforeWork(out var struck) || IsFightNear())
+            return;
+        if (struck is null)
+            TellWhereToWork();
+        if (struck is null || struck == _struckInVain)
             return;
         _struckInVain = struck;
         TellWhatItTakes(struck);

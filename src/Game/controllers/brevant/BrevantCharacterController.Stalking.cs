@@ -6,8 +6,9 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    /// <summary>Metres from where they would notice him.</summary>
+    /// <summary>Metres from where they would notice him. Those who stroll farther come nearer while he waits for a friend.</summary>
     private const float RespectfulDistance = 3;
+    private const float StepsBack = 3; // metres that he may have gone since he stopped there
 
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
@@ -30,9 +31,9 @@ public partial class BrevantCharacterController
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
     {
         (_prey, _thing, _stopsAtBowshot, _goesUp) = (isWanted, null, IsRangeWeapon(), false);
-        if (_stopsAtBowshot && FindPrey(FewSteps) is not null)
+        if (_stopsAtBowshot && FindPrey(StepsBack) is not null)
             _stopsAtBowshot = false;
-        _goesUp = !_stopsAtBowshot && FindPrey(FewSteps) is not null;
+        _goesUp = !_stopsAtBowshot && FindPrey(StepsBack) is not null;
     }
 
     // Some stand behind a table, where no way leads.
@@ -63,7 +64,7 @@ public partial class BrevantCharacterController
     // Levels alone don't tell who has a name.
     private bool IsGreat(BaseMonsterCharacterEntity beast) => beast.IsBoss || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfGreat;
 
-    private BaseMonsterCharacterEntity? FindPrey(float distanceFromSight = RespectfulDistance)
+    private BaseMonsterCharacterEntity? FindPrey(float farther = 0)
     {
         if (_prey is null)
             return null;
@@ -78,10 +79,11 @@ public partial class BrevantCharacterController
                 || !_prey(beast))
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position);
+            var noticed = beast.CharacterDatabase.VisualRange + MathF.Max(RespectfulDistance, FindStroll(beast) + 1) + farther;
             if (distance < least
                 && (distance < (_goesUp || IsHarmless(beast) && !IsTooStrong(beast) ? TwoSteps
-                        : IsEasy(beast) ? MathF.Min(FewSteps, beast.CharacterDatabase.VisualRange + distanceFromSight)
-                        : beast.CharacterDatabase.VisualRange + distanceFromSight)
+                        : IsEasy(beast) || IsHuntingFriend(beast) ? MathF.Min(FewSteps, noticed)
+                        : noticed)
                     || _stopsAtBowshot && distance < reach - SureShot
                         && !IsBehindWall(beast, mustBeSeen: true) && !DailyLife.IsBetween(EntityTransform.Position, beast.EntityTransform.Position)))
                 (nearest, least) = (beast, distance);

@@ -217,7 +217,19 @@ public partial class BrevantCharacterController
         && friend.MovementState.HasFlag(MovementState.Forward)
         && Vector3.Distance(friend.EntityTransform.Position + friend.EntityTransform.Forward * FewSteps, foe.EntityTransform.Position) < foe.CharacterDatabase.VisualRange;
 
-    private bool MayKill(BaseMonsterCharacterEntity foe) => _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe);
+    private bool MayKill(BaseMonsterCharacterEntity foe) =>
+        _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe) && !IsFriendAmong(foe);
+
+    // They are busy with him, and he needs help.
+    private bool IsFriendAmong(BaseMonsterCharacterEntity foe)
+    {
+        foreach (var mate in EnemyEntityDetector.monsters)
+        {
+            if (mate.Exists() && !mate.IsDead() && IsHuntingFriend(mate) && Vector3.Distance(mate.EntityTransform.Position, foe.EntityTransform.Position) < Guards.Company)
+                return true;
+        }
+        return false;
+    }
 
     private static bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count) =>
         (count = Guards.Count(beast, GameInstance.PlayingCharacterEntity!.Level - LittleWeaker)) >= TooMany;

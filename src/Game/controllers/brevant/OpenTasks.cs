@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>What a character's quests still ask for.</summary>
+/// <summary>What a character's quests still ask for, or his first house.</summary>
 internal static class OpenTasks
 {
     public static bool Want(HarvestableEntity work, BasePlayerCharacterEntity character)
@@ -12,7 +12,7 @@ internal static class OpenTasks
                 && isWanted(work))
                 return true;
         }
-        return false;
+        return HouseNeeds.AreMetBy(work, character);
     }
 
     public static bool Want(ItemDropEntity drop, BasePlayerCharacterEntity character) => character.IsSentFor(drop);

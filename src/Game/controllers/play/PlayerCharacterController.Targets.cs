@@ -12,6 +12,7 @@ public partial class PlayerCharacterController
     protected const float FewSteps = 6;
     protected const float FarthestThreat = 24;
     protected const float Bite = 4;
+    private const float RoomToWait = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
     protected const float FarthestFight = 40;
     protected const double TimeBetweenLooksForFights = 0.2;
@@ -161,7 +162,7 @@ public partial class PlayerCharacterController
     private static bool IsWatched(BasePlayerCharacterEntity player) => FindWatcher(player, 0, player.Level + MuchStronger) is not null;
 
     /// <summary>The nearest who would see the character after a few steps, of those that attack unasked and of others from their levels on.</summary>
-    /// <param name="way">Whoever lies behind doesn't count.</param>
+    /// <param name="way">Whoever lies behind doesn't count, and those ahead may stroll nearer while he stands there.</param>
     protected static BaseMonsterCharacterEntity? FindWatcher(
         BasePlayerCharacterEntity player,
         int leastLevel,
@@ -184,11 +185,15 @@ public partial class PlayerCharacterController
                 || isMeant?.Invoke(beast) == false)
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, place);
-            if (distance < MathF.Min(least, beast.CharacterDatabase.VisualRange + FewSteps))
+            var steps = way == default ? FewSteps : MathF.Max(FewSteps, FindStroll(beast) + RoomToWait);
+            if (distance < MathF.Min(least, beast.CharacterDatabase.VisualRange + steps))
                 (nearest, least) = (beast, distance);
         }
         return nearest;
     }
+
+    /// <summary>Metres from its home.</summary>
+    protected static float FindStroll(BaseMonsterCharacterEntity beast) => beast.Get<MonsterActivityComponent>()?.randomWanderDistance ?? 0;
 
     /// <summary>Whether the character or one of its party fights here, or is about to: somebody near is chosen.</summary>
     public bool IsFightNear() => IsFoeAfterUs()

@@ -14,6 +14,12 @@ internal static class Tools
         return false;
     }
 
+    /// <summary>Rather than for a fight: what does a work best is named first there.</summary>
+    public static bool IsMadeForWork(WeaponType? weaponType) =>
+        weaponType.Exists() && GameInstance.Harvestables.Values.Any(work => FindBest(work) == weaponType);
+
+    public static WeaponType? FindBest(Harvestable? work) => work is { harvestEffectivenesses: [{ weaponType: { } best }, ..] } ? best : null;
+
     public static bool IsFor(HarvestableEntity work, WeaponType? weaponType) => IsFor(work.harvestable, weaponType);
 
     public static bool IsInHandFor(HarvestableEntity work, BasePlayerCharacterEntity character) =>

@@ -68,8 +68,10 @@ public abstract partial class BasePlayerCharacterEntity
         GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, type, itemId, share);
     }
 
-    /// <summary>How many more his quests ask for.</summary>
-    internal int CountMissing(int itemId)
+    /// <summary>How many more his quests ask for, or the house that he may build.</summary>
+    internal int CountMissing(int itemId) => Math.Max(CountMissingForQuests(itemId), HouseNeeds.Count(this, itemId));
+
+    private int CountMissingForQuests(int itemId)
     {
         var wanted = 0;
         foreach (var entry in Quests)

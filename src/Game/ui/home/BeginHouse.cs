@@ -18,6 +18,9 @@ public partial class BeginHouse : HomeScreen
     public TextWrapper userCashText = null!;
     public TextWrapper warningText = null!;
 
+    /// <summary>To what is missing, if there is some of it on this map.</summary>
+    [Authored] private Button leadButton = null!;
+
     private HomeSkill? houseData;
     private int priceCash;
 
@@ -63,6 +66,12 @@ public partial class BeginHouse : HomeScreen
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
         Refuse(refusal);
+        leadButton.GameObject.SetActive(Player is { } player && HouseNeeds.FindWork(player) is not null);
+        leadButton.onClick.Add(() => Close(() =>
+        {
+            HomeSystemController.Instance?.Exit();
+            LeadToWork().Forget();
+        }));
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         PriceText.WriteBothCash(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }
@@ -71,6 +80,14 @@ public partial class BeginHouse : HomeScreen
     {
         if (GameInstance.FindItemData(itemId) is { } item)
             icon.SetItem(item, GameInstance.PlayingCharacter?.CountItemFromAllStorages(item.DataId) ?? 0, Needed);
+    }
+
+    // Until he sees the map again, nothing moves him.
+    private static async Task LeadToWork()
+    {
+        await Wait.Until(() => UIManager.Instance is not { IsFading: true } and not { IsFadeOut: true });
+        if (Player is { } player && player.Exists() && HouseNeeds.FindWork(player) is { } place)
+            Errand.GoNear(place, thing => thing is HarvestableEntity work && !work.IsHideOrDead() && HouseNeeds.AreMetBy(work, player));
     }
 
     private void Refuse(UITextKeys refusal)

@@ -22,15 +22,20 @@ internal static class Materials
         return names;
     }
 
-    /// <summary>One kind after the other: who is led to whatever lies nearest walks to and fro.</summary>
-    public static List<string> FindNextMissing(BaseItem made, IPlayerCharacterData character, int times)
+    /// <summary>Of each kind that is missing.</summary>
+    public static List<List<string>> FindMissingKinds(BaseItem made, IPlayerCharacterData character, int times) =>
+        [.. FindLacking(made, character, times).Select(lacking => FindPins(lacking).ToList()).Where(names => names.Count > 0)];
+
+    /// <summary>What its recipe names and the character hasn't enough of.</summary>
+    public static string TellMissing(BaseItem made, IPlayerCharacterData character, int times)
     {
-        foreach (var lacking in FindLacking(made, character, times))
+        var parts = new List<string>();
+        foreach (var needed in FindRecipe(made)?.RequireItems ?? [])
         {
-            if (FindPins(lacking).ToList() is { Count: > 0 } names)
-                return names;
+            if (needed.item is { } item && character.CountNonEquipItems(item.DataId) is var owned && owned < needed.amount * times)
+                parts.Add($"{item.PlainTitle} {owned} / {needed.amount * times}");
         }
-        return [];
+        return string.Join(", ", parts);
     }
 
     /// <summary>What can't be made of anything that the character has.</summary>

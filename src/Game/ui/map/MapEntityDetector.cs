@@ -13,9 +13,6 @@ public partial class MapEntityDetector : Component
     // What a pin stands on may have moved a little since it was pressed.
     private const float SamePin = 2;
 
-    // Whoever comes back later looks for his quests again, and they stand at the top.
-    private const double LeftAsItWas = 60;
-
     public ToggleGroup? toggleGroup;
 
     /// <summary>For those of the player's party who are on this map.</summary>
@@ -42,7 +39,6 @@ public partial class MapEntityDetector : Component
     private readonly List<GameObject> uis = [];
     private readonly Dictionary<BasePlayerCharacterEntity, Toggle> friends = [];
 
-    private double closedAt;
     private BaseMapInfo? currentMapInfo;
     private string? language;
     private Vector3 targetPosition;
@@ -183,8 +179,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isChosen && !LeadsToPin)
                 BeginWithFirst();
-            if (Time.Now - closedAt > LeftAsItWas)
-                ShowTop();
+            ShowTop();
             return;
         }
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
@@ -210,8 +205,7 @@ public partial class MapEntityDetector : Component
         ShowTop();
     }
 
-    protected override void OnDisabled() => closedAt = Time.Now;
-
+    // Whoever opens the map looks for his quests.
     private void ShowTop() => uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
 
     private static GameObject? FindBody(MonsterCharacter monster) =>

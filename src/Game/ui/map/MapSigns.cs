@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Marks on the map who buys, who forges, who keeps chests, and where portals stand. In a village they stand closer than there is room
+/// Marks on the map who buys, who forges, who keeps chests, where portals stand, and where there is work for axe and pickaxe. In a village they stand closer than there is room
 /// for, so they step aside from each other, once: one finds them again where they were. Whatever moves over the map covers them.
 /// </summary>
 public sealed class MapSigns : Component
@@ -15,11 +15,15 @@ public sealed class MapSigns : Component
     [Authored] private Sprite shop = null!;
     [Authored] private Sprite chest = null!;
     [Authored] private Sprite portal = null!;
+    [Authored] private Sprite axe = null!;
+    [Authored] private Sprite pickaxe = null!;
+    [Authored] private WeaponType pickaxeType = null!;
 
     private const float Radius = 9;
     private const float Gap = 2;
     private const float MostAside = 14;
     private const float OneVillage = 60;
+    private const float OneWood = 30;
     private const int MostSteps = 4; // between two signs it goes to and fro
     private const float Covered = 15; // half of it is still seen further away
 
@@ -80,6 +84,11 @@ public sealed class MapSigns : Component
         }
         foreach (var way in Scenes.FindAll<WarpPortalEntity>())
             Add(map, way.Transform.Position, portal);
+        foreach (var area in Scenes.FindAll<HarvestableSpawnArea>())
+        {
+            if (Tools.FindBest(area.Kinds.FirstOrDefault()?.Harvestable) is { } tool)
+                Add(map, area.Transform.Position, tool == pickaxeType ? pickaxe : axe, OneWood);
+        }
         KeepApart();
     }
 
@@ -92,11 +101,11 @@ public sealed class MapSigns : Component
 
     private static bool Offers(Npc npc, NpcDialogType work) => npc.graph?.nodes.Exists(node => node is NpcDialog dialog && dialog.type == work) == true;
 
-    private void Add(BaseMapInfo map, Vector3 place, Sprite picture)
+    private void Add(BaseMapInfo map, Vector3 place, Sprite picture, float apart = OneVillage)
     {
         var home = UIMinimapRenderer.Locate(map, place, ((RectTransform)Transform).Rect.Size);
         var middle = new Vector2(home.X, home.Y);
-        if (signs.Exists(other => other.Work == picture && Vector2.Distance(other.Home, middle) < OneVillage))
+        if (signs.Exists(other => other.Work == picture && Vector2.Distance(other.Home, middle) < apart))
             return; // one says it for all
         var sign = template.Copy(GameObject, active: true).Transform;
         sign.Children[0].GameObject.Get<Image>()!.Sprite = picture;

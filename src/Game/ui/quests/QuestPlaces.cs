@@ -305,8 +305,8 @@ internal sealed class QuestPlaces : IGoal
             ? []
             : [.. Tools.FindCarried(player).Select(weapon => weapon.WeaponType).OfType<WeaponType>().Select(kind => kind.Id).Distinct()];
 
-    // By the names that pins look for: what a thing that is made at a fire takes next, then the fire.
-    private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)
+    /// <summary>What is to be made at a fire for it, and how often.</summary>
+    public static (BaseItem Made, int Times)? FindWork(in QuestTask task, BasePlayerCharacterEntity player)
     {
         var (wanted, times) = task.taskType switch
         {
@@ -314,11 +314,36 @@ internal sealed class QuestPlaces : IGoal
             QuestTaskType.Crafting => (task.CraftItem, 1),
             _ => (null, 0),
         };
-        if (wanted is not { } made || !Materials.IsMadeAtFire(made))
-            return [];
-        var missing = Materials.FindNextMissing(made, player, times);
-        return missing.Count > 0 ? missing : [Materials.Campfire];
+        return wanted is { } made && Materials.IsMadeAtFire(made) ? (made, times) : null;
     }
+
+    // By the names that pins look for: what a thing that is made at a fire takes next, then the fire.
+    private List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player) =>
+        FindWork(task, player) is not var (made, times) ? []
+        : Materials.FindMissingKinds(made, player, times) switch
+        {
+            [] => [Materials.Campfire],
+            [var only] => only,
+            var kinds => kinds.MinBy(names => FindDistance(names, player.EntityTransform.Position))!,
+        };
+
+    // One kind after the other, and first what is near, or he would come back for the last herb. Whoever is on his way to one isn't turned round.
+    private float FindDistance(List<string> names, Vector3 from)
+    {
+        var distance = Scenes.FindAll<NavigatorTracking>().Where(sign => names.Contains(sign.gameObjectName)).Select(sign => Distance(sign.Transform.Position, from))
+            .Concat(FindFar<ItemDropEntity>()).Concat(FindFar<BaseMonsterCharacterEntity>())
+            .DefaultIfEmpty(float.MaxValue).Min();
+        return string.Join('|', names) == known.Sources ? distance / 2 : distance;
+
+        // Near ones are seen, if anything is left there.
+        IEnumerable<float> FindFar<T>() where T : BaseGameEntity => Scenes.FindAll<GameSpawnArea<T>>()
+            .Where(area => area.Kinds.Any(kind => IsNamed(kind, names)))
+            .Select(area => Distance(area.Transform.Position, from))
+            .Where(away => away >= KnownToGuests);
+    }
+
+    private static bool IsNamed(BaseGameEntity thing, List<string> names) =>
+        thing.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true) is { } sign && names.Contains(sign.gameObjectName);
 
     private void AddSources(List<string> names)
     {
@@ -331,8 +356,7 @@ internal sealed class QuestPlaces : IGoal
         }
         isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && IsSource(thing);
 
-        bool IsSource(BaseGameEntity thing) =>
-            thing.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true) is { } sign && names.Contains(sign.gameObjectName);
+        bool IsSource(BaseGameEntity thing) => IsNamed(thing, names);
     }
 
     private void AddPeople(BaseMapInfo map, Predicate<Npc> isWanted)

@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Below the tasks of a quest: another one takes the same things, and so many are there for both.</summary>
+/// <summary>
+/// Below the tasks of a quest: what is still missing for what is to be made, or that another quest takes the same things, and how many are
+/// there for both.
+/// </summary>
 public sealed class SharedGoodsLine : Component
 {
     [Authored] private UICharacterQuest quest = null!;
@@ -11,7 +14,7 @@ public sealed class SharedGoodsLine : Component
     [Authored] private Label other = null!;
     [Authored] private Label amount = null!;
 
-    private (Quest Older, int Owned, int Wanted)? shown;
+    private (string Text, string Amount) shown = ("", "");
 
     protected override void OnCreated()
     {
@@ -22,14 +25,25 @@ public sealed class SharedGoodsLine : Component
 
     private void Show()
     {
-        var found = quest.Data is { } entry && GameInstance.PlayingCharacterEntity is { } player ? SharedGoods.FindShared(player, entry) : null;
+        (string Text, string Amount) found = quest.Data is { isComplete: false } entry && GameInstance.PlayingCharacterEntity is { } player ? Find(entry, player) : ("", "");
         if (found == shown)
             return;
         shown = found;
-        line.SetActive(found is not null);
-        if (found is not var (older, owned, wanted))
-            return;
-        other.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOGETHER_WITH"), older.Title);
-        amount.Text = $"{owned} / {wanted}";
+        line.SetActive(found.Text.Length > 0);
+        (other.Text, amount.Text) = found;
     }
+
+    private static (string Text, string Amount) Find(CharacterQuest entry, BasePlayerCharacterEntity player)
+    {
+        var tasks = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? [];
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            entry.GetProgress(player, i, out var isDone);
+            if (!isDone && QuestPlaces.FindWork(tasks[i], player) is var (made, times) && Materials.TellMissing(made, player, times) is { Length: > 0 } missing)
+                return (Tell("TEXT_STILL_MISSING", missing), "");
+        }
+        return SharedGoods.FindShared(player, entry) is var (older, owned, wanted) ? (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}") : ("", "");
+    }
+
+    private static string Tell(string key, string what) => TextFormat.Format(LocalizeManager.Instance.GetText(key), what);
 }
