@@ -97,6 +97,25 @@ public sealed class AutomaticPlayTests : ControlTest
         Assert.Equal(RestReason.None, Controller.RestReason);
     }
 
+    /// <summary>Nor with whom such a one would help, or who is behind him.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(36)]
+    public void It_begins_with_nobody_who_is_too_strong(float toWeakOne)
+    {
+        var chief = Hostile(SpawnMonster(new Vector3(0, 0, 12), 20));
+        chief.Level = 3;
+        var weak = SpawnMonster(new Vector3(0, 0, toWeakOne), 5);
+        Controller.SetAutoCombat(true);
+        Step(300);
+        Assert.InRange(Ann.EntityTransform.Position.Z, -0.1f, 12 - chief.CharacterDatabase.VisualRange);
+        Assert.Equal((RestReason.TooStrong, 20, 5), (Controller.RestReason, chief.CurrentHp, weak.CurrentHp));
+
+        chief.SetTargetEntity(Ann);
+        Step(400);
+        Assert.True(chief.IsDead(), "she doesn't defend herself");
+    }
+
     [Fact]
     public void A_hunt_through_a_village_comes_out_again()
     {

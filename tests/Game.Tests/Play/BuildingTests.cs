@@ -258,6 +258,25 @@ public class BuildingTests : PlayTest
 
     }
 
+    /// <summary>A tree, a boulder or a roof: whoever points at one means the ground.</summary>
+    [Fact]
+    public void AFireStandsOnNothingThatStandsOnTheGround()
+    {
+        var block = new GameObject("Block").Add<Engine.Space.BoxCollider>();
+        block.Size = new(1, 2.4f, 1);
+        block.Transform.Position = Ahead(3) + Vector3.UnitY * 1.2f;
+        var top = Ahead(3) + Vector3.UnitY * 2.4f;
+        Hero.NonEquipItems = [Make("Campfire", 1)];
+        Step(2);
+        Hero.Building.CallServerConstructBuilding(0, top, default, 0);
+        Step(3);
+        Assert.DoesNotContain(Scenes.FindAll<CampFireEntity>(), fire => fire.IsCreator(Hero));
+
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "Campfire");
+        PointAt(top - Vector3.UnitY);
+        Assert.InRange(BasePlayerCharacterController.Singleton!.ConstructingBuildingEntity!.Transform.Position.Y, top.Y - 4, top.Y - 1.5f);
+    }
+
     [Fact]
     public void WithoutAMouseItStandsAhead()
     {

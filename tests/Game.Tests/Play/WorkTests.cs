@@ -20,6 +20,17 @@ public sealed class WorkTests : PlayTest
         Assert.Equal(axe.dataId, Hero.EquipWeapons.rightHand!.dataId);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGathersByHimselfTakesTheToolThatHeHasAndThenHisWeapon(bool isInBag)
+    {
+        BeginToFell(isAutomatic: true, isInBag ? Kept.InBag : Kept.Ready);
+        Assert.Equal(1, Hero.EquipWeaponSet);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetAutoHarvest(false);
+        StepUntil(() => Hero.EquipWeaponSet == 0, "he keeps the axe in hand");
+    }
+
     [Fact]
     public void WhoFallsAtHisWorkStaysWhereHeGetsUp()
     {
@@ -72,7 +83,7 @@ public sealed class WorkTests : PlayTest
         }
     }
 
-    private (HarvestableEntity Tree, CharacterItem Axe) BeginToFell(bool isAutomatic)
+    private (HarvestableEntity Tree, CharacterItem Axe) BeginToFell(bool isAutomatic, Kept kept = Kept.InHand)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         HarvestableEntity? tree = null;
@@ -85,8 +96,11 @@ public sealed class WorkTests : PlayTest
         tree!.CurrentHp = 100000;
         var axe = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StoneAxe")]);
         Hero.FillWeaponSetsIfNeeded(1);
-        Hero.SelectableWeaponSets[1] = new() { rightHand = axe };
-        Hero.EquipWeaponSet = 1;
+        if (kept == Kept.InBag)
+            Hero.NonEquipItems.Add(axe);
+        else
+            Hero.SelectableWeaponSets[1] = new() { rightHand = axe };
+        Hero.EquipWeaponSet = (byte)(kept == Kept.InHand ? 1 : 0);
         var ahead = MapPlane.Along(Camera.Main!.Transform.Forward).Normalized();
         Hero.Teleport(Errand.FindGround(tree.EntityTransform.Position - ahead * 3), Quaternion.Identity, false);
         Step(20);
@@ -105,5 +119,12 @@ public sealed class WorkTests : PlayTest
         var whole = tree.CurrentHp;
         StepUntil(() => tree.CurrentHp < whole, "he fells nothing");
         return (tree, axe);
+    }
+
+    private enum Kept
+    {
+        InHand,
+        Ready,
+        InBag,
     }
 }

@@ -31,11 +31,15 @@ public partial class DefaultBuildAimController
                 continue;
             var position = GetBuildingPlacePosition(surface.Point - MapPlane.Along(surface.Normal) * Inwards);
             var isAbove = MapPlane.IsFlat || TryFindSurfaceBelow(surface.Transform, ref position);
+            var area = surface.Transform.GameObject.Get<BuildingArea>();
+            var isBuilding = surface.Transform.GameObject.GetInParent<BuildingEntity>() is not null;
+            // Whoever points at a tree means the ground behind it.
+            if (isAbove && area is null && !isBuilding && !BuildingEntity.MayStandAt(position))
+                continue;
             found = position;
             if (!isAbove)
                 continue;
             building.Transform.Position = position;
-            var area = surface.Transform.GameObject.Get<BuildingArea>();
             if (area is not null && building.buildingTypes.Contains(area.buildingType))
             {
                 building.BuildingArea = area;
@@ -43,7 +47,7 @@ public partial class DefaultBuildAimController
                 building.HitSurfaceNormal = surface.Normal;
                 return true;
             }
-            if (surface.Transform.GameObject.GetInParent<BuildingEntity>() is not null)
+            if (isBuilding)
                 continue;
             building.HitSurface = true;
             building.HitSurfaceNormal = surface.Normal;
@@ -51,6 +55,8 @@ public partial class DefaultBuildAimController
         }
         if (found is { } last)
             building.Transform.Position = last;
+        else
+            _surfaces.Clear();
         return false;
     }
 

@@ -24,9 +24,9 @@ public partial class AutomaticCharacterController
                 || monster is not BaseMonsterCharacterEntity
                 || dataID != 0 && monster.DataId != dataID
                 || monster.IsHideOrDead()
-                || !IsWorthHunting(monster)
                 || !monster.IsEnemy(character.GetInfo())
-                || IsFightingOthers(monster, character))
+                || IsFightingOthers(monster, character)
+                || !IsWorthHunting(monster))
                 continue;
             TryNearer(ref nearest, character, monster, isReachableWithoutWay: false);
         }

@@ -7,7 +7,6 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const int Deadly = 4; // levels above his own: nobody is led to his death while he looks elsewhere
     private const double PickUpAgainDelay = 3;
     private const double WalkAgainDelay = 30;
     private const double LongestWayToSee = 5;
@@ -25,6 +24,7 @@ public partial class BrevantCharacterController
     private readonly VainHunts _vainHunts = new();
     private bool _isIdlenessTold;
     private bool _isNothingToFight;
+    private bool _isStrongerNear;
     private bool _isNothingToGather;
 
     /// <summary>Why the automatic modes do nothing just now.</summary>
@@ -43,7 +43,7 @@ public partial class BrevantCharacterController
             if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
                 return RestReason.None;
             if (autoCombat)
-                return RestReason.NothingNear;
+                return _isStrongerNear ? RestReason.TooStrong : RestReason.NothingNear;
             return !_isToolInHand ? RestReason.NoTool : _isToolFitting ? RestReason.NothingNear : RestReason.OtherTool;
         }
     }
@@ -72,6 +72,10 @@ public partial class BrevantCharacterController
     {
         _isIdlenessTold = _isNothingToGather = false;
         StayIfSafe(isActive && !autoHarvest);
+        if (isActive && !autoHarvest)
+            BeginWork();
+        else if (!isActive)
+            EndWork();
         if (!isActive && autoHarvest && SelectedGameEntity is HarvestableEntity or ItemDropEntity)
             GiveUpHunt();
         base.SetAutoHarvest(isActive, toggle);
@@ -82,13 +86,20 @@ public partial class BrevantCharacterController
         CountDownToNextTarget();
         if (SelectedGameEntity is MonsterCharacterEntity monster)
         {
-            if (!monster.IsHideOrDead())
+            if (monster.IsHideOrDead())
+            {
+                // What an arrow has felled leaves its loot too far off to be picked up from here.
+                GoThereFirst(monster);
+            }
+            else if (!IsTooStrongToHunt(monster) && !IsBehindStronger(monster))
             {
                 GiveUpInVain(monster);
                 return;
             }
-            // What an arrow has felled leaves its loot too far off to be picked up from here.
-            GoThereFirst(monster);
+            else
+            {
+                Stop();
+            }
             DropTarget();
             _nextSearchTime = 0;
         }
@@ -97,6 +108,7 @@ public partial class BrevantCharacterController
             SelectedEntity = null;
             return;
         }
+        _isStrongerNear = false;
         SelectedEntity = FindNextMonster();
         _isNothingToFight = SelectedEntity is null;
         if (SelectedEntity is not null)
@@ -106,7 +118,8 @@ public partial class BrevantCharacterController
         else
         {
             _vainHunts.Rest();
-            TellOfIdleness(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+            if (!_isStrongerNear) // that is said as long as he stands there
+                TellOfIdleness();
         }
         TurnCharacterToEntity(SelectedGameEntity);
     }
@@ -144,7 +157,7 @@ public partial class BrevantCharacterController
         var place = character.EntityTransform.Position;
         // It wasn't the hunt that led here, but death or a scroll.
         if (Vector3.Distance(place, _lastPlace) > LongestStep)
-            _lastPlaceOutside = null;
+            (_lastPlaceOutside, _workPlace) = (null, place);
         _lastPlace = place;
         if (character.IsInSafeArea)
         {
@@ -214,8 +227,6 @@ public partial class BrevantCharacterController
     /// </summary>
     private void LeaveSafeArea(BasePlayerCharacterEntity character)
     {
-        if (_lastPlaceOutside is null)
-            TellOfIdleness(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         if (_lastPlaceOutside is not { } place || !IsSearchDue())
             return;
         if (autoCombat && (SelectedGameEntity is not BaseMonsterCharacterEntity enemy || enemy.IsHideOrDead() || enemy.IsInSafeArea))
@@ -247,18 +258,46 @@ public partial class BrevantCharacterController
     }
 
     // Whoever has just let go wonders why nothing happens. Later lulls explain themselves.
-    private void TellOfIdleness(UITextKeys reason)
+    private void TellOfIdleness()
     {
         if (_isIdlenessTold)
             return;
         _isIdlenessTold = true;
-        ClientGenericActions.ClientReceiveGameMessage(reason);
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
     }
 
-    protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !(IsHunting(monster) ? monster.IsInSafeArea : SafeArea.Shelters(monster))
-        && (IsHunting(monster) || monster.Level < PlayingCharacterEntity!.Level + Deadly && !IsGameInFight(monster, 2 * TimeBetweenLooksForFights))
-        && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
+    protected override bool IsWorthHunting(BaseCharacterEntity monster)
+    {
+        if (IsHunting(monster))
+            return !monster.IsInSafeArea && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
+        if (SafeArea.Shelters(monster) || IsGameInFight(monster, 2 * TimeBetweenLooksForFights) || _vainHunts.IsHopeless(monster))
+            return false;
+        if (!IsTooStrongToHunt(monster) && !IsGuardedByStronger(monster))
+            return true;
+        _isStrongerNear = true;
+        return false;
+    }
+
+    // Nobody dies of letting go for a moment. Whoever wants to fight them does it himself, or with a friend who has begun.
+    private bool IsTooStrongToHunt(BaseCharacterEntity monster) =>
+        monster is BaseMonsterCharacterEntity beast && IsTooStrong(beast) && !IsHunting(beast) && !IsHuntingFriend(beast);
+
+    // They would come to its help.
+    private bool IsGuardedByStronger(BaseCharacterEntity monster) =>
+        monster is BaseMonsterCharacterEntity beast
+        && !IsHuntingFriend(beast)
+        && Guards.FindStrongest(beast, PlayingCharacterEntity!.Level + TooStrong) is not null;
+
+    // The way there would lead into somebody else's sight.
+    private bool IsBehindStronger(BaseCharacterEntity monster)
+    {
+        var character = PlayingCharacterEntity!;
+        if (!character.MovementState.HasFlag(MovementState.Forward) || !IsSearchDue() || IsHunted()
+            || FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward, isMeant: _seesWay ??= SeesWay) is null)
+            return false;
+        _vainHunts.GiveUp(monster);
+        return true;
+    }
 
     // Nobody can leave that alone.
     private bool IsBiting(BaseCharacterEntity monster) =>

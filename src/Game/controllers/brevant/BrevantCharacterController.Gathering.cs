@@ -22,38 +22,48 @@ public partial class BrevantCharacterController
     {
         if (PlayingCharacterEntity is not { } character)
             return null;
-        var nearest = new Nearest<T>();
-        _isToolFitting = false;
-        var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
-        _isToolInHand = Tools.IsTool(weaponType);
-        var count = character.FindPhysicFunctions.OverlapObjects(
-            character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
-        for (var i = 0; i < count && !nearest.IsNext; i++)
-        {
-            if (FindDamageable<T>(character, i) is not { } harvestable || !Tools.IsFor(harvestable, weaponType))
-                continue;
-            _isToolFitting = true;
-            if (harvestable != nearest.Entity
-                && !harvestable.IsHideOrDead()
-                && (dataID == 0 || harvestable.harvestable.DataId == dataID)
-                && !SafeArea.IsAt(harvestable.EntityTransform.Position))
-                TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
-        }
+        var tool = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
+        _isToolInHand = Tools.IsTool(tool);
+        var found = FindWorkFor<T>(character, tool, distance, dataID, out var count, out _isToolFitting);
+        if (found is not null || TakesOtherTool(character))
+            return found;
         _isToolFitting |= count == 0;
         if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
             var texts = LocalizeManager.Instance;
-            ClientGenericActions.Tell(FindToolAtHand(character, count) is { } tool
-                ? TextFormat.Format(texts.GetText("TEXT_GATHER_WITH_TOOL"), tool.Title)
+            ClientGenericActions.Tell(FindToolAtHand(character, distance) is { } other
+                ? TextFormat.Format(texts.GetText("TEXT_GATHER_WITH_TOOL"), other.Title)
                 : texts.GetText("TEXT_GATHER_WITHOUT_TOOL"));
+        }
+        return null;
+    }
+
+    private T? FindWorkFor<T>(BasePlayerCharacterEntity character, WeaponType? tool, float distance, int dataID, out int count, out bool isFitting)
+        where T : HarvestableEntity
+    {
+        var nearest = new Nearest<T>();
+        isFitting = false;
+        count = character.FindPhysicFunctions.OverlapObjects(character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
+        for (var i = 0; i < count && !nearest.IsNext; i++)
+        {
+            if (FindDamageable<T>(character, i) is not { } harvestable || !Tools.IsFor(harvestable, tool))
+                continue;
+            isFitting = true;
+            if (harvestable != nearest.Entity
+                && !harvestable.IsHideOrDead()
+                && (dataID == 0 || harvestable.harvestable.DataId == dataID)
+                && IsNearWorkPlace(harvestable.EntityTransform.Position)
+                && !SafeArea.IsAt(harvestable.EntityTransform.Position))
+                TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
         }
         return nearest.Entity;
     }
 
-    /// <summary>Something that the character carries, but not in hand, and that works on what was found last.</summary>
-    private static BaseItem? FindToolAtHand(BasePlayerCharacterEntity character, int count)
+    /// <summary>Something that the character carries, but not in hand, and that works on what is near.</summary>
+    private BaseItem? FindToolAtHand(BasePlayerCharacterEntity character, float distance)
     {
+        var count = character.FindPhysicFunctions.OverlapObjects(character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
         foreach (var item in Tools.FindCarried(character))
         {
             for (var i = 0; i < count; i++)
@@ -83,6 +93,7 @@ public partial class BrevantCharacterController
                 && drop.CanPickupActivate()
                 && !_askedDrops.Contain(drop, WalkAgainDelay)
                 && (!onlyForQuests || OpenTasks.Want(drop, character))
+                && IsNearWorkPlace(drop.EntityTransform.Position)
                 && !SafeArea.IsAt(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }

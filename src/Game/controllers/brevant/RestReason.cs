@@ -10,4 +10,5 @@ public enum RestReason
     NoTool,
     OtherTool,
     NoAmmo,
+    TooStrong,
 }

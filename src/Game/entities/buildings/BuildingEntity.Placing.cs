@@ -10,7 +10,8 @@ public partial class BuildingEntity
 
     // The server looks for the ground half a metre below what it was asked for.
     private const float GreatestRise = 0.45f;
-    private static readonly Hit[] grounds = new Hit[8];
+    private const float FarthestGround = 100;
+    private static readonly Hit[] grounds = new Hit[32];
 
     public bool canBuildOnAnySurface;
 
@@ -73,6 +74,12 @@ public partial class BuildingEntity
         return BuildingArea.Exists() ? BuildingArea.AllowToBuild(this) : canBuildOnAnySurface && HitSurface;
     }
 
+    /// <summary>
+    /// The ground, and what lies flat on it. Trunks, boulders, roofs and barrels carry nothing. Where a map has no land below, any floor will do.
+    /// </summary>
+    internal static bool MayStandAt(Vector3 place) =>
+        MapPlane.IsFlat || FindGround(place, FarthestGround) is var ground && (ground == float.MinValue || place.Y - ground <= GreatestRise);
+
     public void UpdateBuildingAreaSnapping()
     {
         if (!BuildingArea.Exists())
@@ -131,16 +138,16 @@ public partial class BuildingEntity
         for (var spot = 0; spot < 9; spot++)
         {
             var side = new Vector3(spot % 3 - 1, 0, spot / 3 - 1) * size / 2;
-            highest = MathF.Max(highest, FindGround(middle + Vector3.Transform(side, EntityTransform.Rotation)));
+            highest = MathF.Max(highest, FindGround(middle + Vector3.Transform(side, EntityTransform.Rotation), 1));
         }
         var place = EntityTransform.Position;
         if (highest - footing - place.Y is > 0 and <= GreatestRise and var rise)
             EntityTransform.Position = place with { Y = place.Y + rise };
     }
 
-    private static float FindGround(Vector3 place)
+    private static float FindGround(Vector3 place, float below)
     {
-        var count = Physics.Raycast(place + Vector3.UnitY, -Vector3.UnitY, 2, grounds, GameInstance.Singleton.GetBuildLayerMask(), Triggers.Ignore);
+        var count = Physics.Raycast(place + Vector3.UnitY, -Vector3.UnitY, 1 + below, grounds, GameInstance.Singleton.GetBuildLayerMask(), Triggers.Ignore);
         foreach (var hit in grounds.AsSpan(0, count))
         {
             if (hit.Collider is TerrainCollider)

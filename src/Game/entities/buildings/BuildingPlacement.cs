@@ -66,7 +66,7 @@ internal static class BuildingPlacement
             if (found.GetInParent<BuildingEntity>() is not null)
                 continue;
             var area = found.Get<BuildingArea>();
-            if (area is null ? hit.Collider.IsTrigger : !preview.buildingTypes.Contains(area.buildingType))
+            if (area is null ? hit.Collider.IsTrigger || !BuildingEntity.MayStandAt(hit.Point) : !preview.buildingTypes.Contains(area.buildingType))
                 continue;
             (preview.BuildingArea, preview.HitSurface, preview.HitSurfaceNormal) = (area, true, hit.Normal);
             return;

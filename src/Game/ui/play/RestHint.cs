@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>Says why the character does nothing by itself, as long as it does nothing.</summary>
 public sealed class RestHint : Component
 {
-    // Between two fights there is often nothing for a moment.
+    // Between two fights there is often nothing for a moment. A safe area stays one.
     private const float Patience = 1.5f;
 
     /// <summary>One for each reason, in their order.</summary>
@@ -22,6 +22,6 @@ public sealed class RestHint : Component
         seconds = now == reason ? seconds + Time.UnscaledDelta : 0;
         reason = now;
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == (int)reason - 1 && seconds >= Patience);
+            hints[i].SetActive(i == (int)reason - 1 && (seconds >= Patience || reason == RestReason.SafeArea));
     }
 }
