@@ -32,6 +32,7 @@ public partial class FocusSystem : Component
     private RectTransform? target;
     private ScrollView? list;
     private bool isAwaited;
+    private bool isOnlyShown;
     private float idleFor;
     private KeyCap? key;
     [RunTime] private Action? callbackOnLost;
@@ -47,7 +48,7 @@ public partial class FocusSystem : Component
 
     /// <summary>What is to be pressed for a button just now: while a lesson waits for it, that has to hear of it.</summary>
     public static Button FindPressed(Button button) =>
-        current.Exists() && current.isAwaited && current.Target == button.Transform ? current.buttonTutorial : button;
+        current.Exists() && current is { isAwaited: true, isOnlyShown: false } && current.Target == button.Transform ? current.buttonTutorial : button;
 
     /// <summary>The tap presses the button, too.</summary>
     public void WaitUntilClickFocusButton(Button focusButton, EShapeType shape, Action callback) =>
@@ -117,7 +118,7 @@ public partial class FocusSystem : Component
     private void Await(Transform control, EShapeType shape, Action? press, Action callback)
     {
         FitToRectTransform(control.GameObject, shape);
-        isAwaited = true;
+        (isAwaited, isOnlyShown) = (true, press is null);
         key = control.GameObject.GetInChildren<KeyCap>();
         buttonTutorial.onClick.Set(() =>
         {
