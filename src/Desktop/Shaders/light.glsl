@@ -100,7 +100,7 @@ vec3 Haze(vec3 colour, vec3 place)
     // many equal blues.
     float between = night * (1.0 - smoke) * smoothstep(24.0, 46.0, distance) * smoothstep(104.0, 70.0, distance);
     float hollow = smoothstep(-2.0, -9.0, up);
-    veil *= 1.0 + 0.5 * hollow - 0.75 * between * (1.0 - hollow);
+    veil *= 1.0 + 0.5 * hollow - 0.6 * between * (1.0 - hollow);
     colour *= 1.0 - 0.3 * between * (1.0 - 0.6 * hollow) * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001)); // windows and fires stay as they are
     // But no far wood is paler than the sky above it.
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));

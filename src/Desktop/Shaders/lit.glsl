@@ -192,6 +192,15 @@ float Clouded(vec3 place)
 #ifdef PLANT
 float sunlit = 1.0; // what of the sun reaches low plants, also through their leaves
 #endif
+float reached = 1.0; // share of sun or moon that nothing hides
+
+// What the moon reaches on open ground is silver, and trees draw long shadows across it. The curves that keep it from blinding would leave
+// one blue sheet of both. Beside the eye there is less of it, because a lantern shines there.
+vec3 Silvered(vec3 seen, float clearing, float away)
+{
+    float silver = reached * (0.25 + 0.75 * clearing) * mix(0.65, 1.0, smoothstep(5.0, 16.0, away)) * mix(1.0, 0.5, smoothstep(30.0, 70.0, away));
+    return mix(seen, Brightness(seen) * vec3(0.77, 1.0, 1.22), 0.6 * silver) * mix(0.76, 1.58, silver);
+}
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
@@ -230,6 +239,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct = min(direct, 1.28); // or grass would be lemon
     direct *= 1.0 + 0.25 * night; // the moon stands low, for the sake of long shadows
 #endif
+    reached = 1.0 - hidden;
     // In dark woods light shows on their floor, too, or nobody would see that there is any.
 #if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
@@ -455,6 +465,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     // A slope before the moon is as calm as level ground, in brightness and in hue: it would be the loudest thing in its picture.
     float loud = grown * (1.0 - even) * (1.0 - smoke) * max(Brightness(seen) - 0.05, 0.0);
     seen = mix(seen, vec3(Brightness(seen)), min(3.0 * loud, 0.25)) / (1.0 + 8.0 * loud);
+    seen = mix(seen, Silvered(seen, clearing, away), (1.0 - even) * (1.0 - smoke));
+#elif defined(PLANT)
+    seen = mix(seen, Silvered(seen, Clearing(place), distance(place, eye)), grassy * (1.0 - smoke));
 #endif
     return mix(day, seen, night);
 }
@@ -498,6 +511,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     // What is green stays so, and only right beside a flame it is gold: all of it in a lamp's own colour would be hay.
     vec3 gold = mix(vec3(1.48, 0.9, 0.42), vec3(1.75, 0.8, 0.32), smoothstep(1.0, 4.5, lamps.a));
+    gold *= mix(vec3(1.0), vec3(1.22, 0.89, 1.0), night * smoothstep(0.85, 1.3, paint.g / max(paint.r, 0.001))); // or fresh turf would be lemon
     float leaning = green;
 #if defined(GROUND) || defined(GRASS)
     leaning = max(leaning, 0.5 * night);

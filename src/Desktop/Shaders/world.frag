@@ -674,7 +674,7 @@ void main()
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
         colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
         // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core.
-        float broad = mix(0.026, 0.085, side * side);
+        float broad = mix(0.023, 0.115, side * side);
         colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 2.2), tufted * smoothstep(45.0, 20.0, away));
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
