@@ -88,6 +88,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             return;
         if (OldBone.Is(shape))
             OldBone.Age(shape, solid!);
+        if (Strands.AreOf(shape))
+            Strands.Comb(shape, solid!);
         if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place)), model.AllShapes) is var fine && HasRoom(fine, shape))
             solid = fine;
         if (solid is not null && Plaster.IsOn(shape))
