@@ -30,7 +30,5 @@ internal static class Strands
             Paint(solid, solid.Points.Count - 1, Deep);
     }
 
-    // What lies in the shade is warmer.
-    private static void Paint(Solid solid, int point, float light) =>
-        solid.Stain(point, new Colour(light, light * (0.9f + 0.1f * light), light * (0.86f + 0.14f * light)));
+    private static void Paint(Solid solid, int point, float light) => solid.Stain(point, new Colour(light, light, light));
 }
