@@ -39,9 +39,14 @@ internal static class GameStatics
         var listeners = (Delegate?)told.GetValue(owner);
         foreach (var listener in listeners?.GetInvocationList() ?? [])
         {
-            if (listener.Target?.GetType().GetFields(All).Any(field => !field.IsStatic) == true)
+            if (IsOfWorld(listener.Target?.GetType()))
                 listeners = Delegate.Remove(listeners, listener);
         }
         told.SetValue(owner, listeners);
     }
+
+    // What listens from the start, like a static list that is emptied, knows of no world.
+    private static bool IsOfWorld(Type? listener) =>
+        listener?.IsAssignableTo(typeof(EngineObject)) == true
+        || listener?.Assembly == typeof(GameInstance).Assembly && listener.GetFields(All).Any(field => !field.IsStatic);
 }

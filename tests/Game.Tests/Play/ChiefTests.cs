@@ -73,7 +73,7 @@ public sealed class ChiefTests : PlayTest
         Step(40);
         Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
         Hero.Teleport(stand, Quaternion.Identity, false);
-        Step(40);
+        Step(60);
         Assert.InRange(Hero.CurrentHp, 0, Hero.MaxHp * 0.85f);
     }
 

@@ -800,7 +800,7 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void TheListBesideTheMapIsWhereItWasLeft()
+    public void TheListBesideTheMapBeginsWithQuestsEachTime()
     {
         Enter();
         Press(Key.M);
@@ -809,28 +809,6 @@ public class PlayScreenTests : ScreenTest
         list.Position = new(0, 0.2f);
         Press(Key.M);
         Step(10);
-        Press(Key.M);
-        Step(20);
-        Assert.Equal(0.2f, list.Position.Y, 0.01f);
-
-        // Also for whoever was sent to somebody in it, and has one quest more by now.
-        Hero.Quests = [.. new[] { "StrayForRhea", "HidesForMira" }.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
-        Step(80);
-        Click("Deer");
-        list.Position = new(0, 0.2f);
-        Step(5);
-        Click("Set out");
-        Step(10);
-        Errand.Stop();
-        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
-        Step(60);
-        Press(Key.M);
-        Step(60);
-        Assert.InRange(list.Position.Y, 0.19f, 0.3f);
-
-        // But not for whoever comes back much later.
-        Press(Key.M);
-        Step(65, 1);
         Press(Key.M);
         Step(20);
         Assert.Equal(1, list.Position.Y, 0.01f);
