@@ -482,6 +482,8 @@ public class ErrandTests : ScreenTest
         StepUntil(() => !Errand.IsOnTheWay, "he never arrives");
         Step(40);
         Assert.Equal(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"), told);
+        Step(200); // whoever looks away for a moment still reads it
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == LocalizeManager.Instance.GetText("TEXT_SWIM_ON") && label.Transform.Parent!.GameObject.Name == "Water");
         var ahead = MapPlane.Along(wheel.Place!.Value - Hero.EntityTransform.Position).Normalized();
         Assert.True(Vector3.Dot(MapPlane.Along(Camera.Main!.Transform.Forward).Normalized(), ahead) > 0.9f, "he sees no island");
         day.SetTimeOfDay(12);

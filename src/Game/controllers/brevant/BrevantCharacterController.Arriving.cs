@@ -12,9 +12,12 @@ public partial class BrevantCharacterController
 
     private Vector3? _sentFor; // until it's known how the way ends
     private bool _setsOutLate;
+    private Vector3? _shore; // where a way has ended before water
+
+    private bool IsAtShore => _shore is { } shore && PlayingCharacterEntity.Exists() && Vector3.Distance(shore, EntityTransform.Position) < 1;
 
     /// <summary>After <see cref="MoveTo"/>, if the way ends beside it.</summary>
-    internal void SendFor(Vector3 place) => _sentFor = place;
+    internal void SendFor(Vector3 place) => (_sentFor, _shore) = (place, null);
 
     private void TellHowToGoOn()
     {
@@ -37,6 +40,7 @@ public partial class BrevantCharacterController
         if (IsWaterAhead(here, MapPlane.Along(place - here)))
         {
             ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"));
+            _shore = here;
             TurnCharacterToPosition(place); // he may have stepped aside for a fisher
             FollowingCamera?.LookTowards(place - here);
         }

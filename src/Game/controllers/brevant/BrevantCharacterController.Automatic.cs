@@ -27,11 +27,13 @@ public partial class BrevantCharacterController
     private bool _isStrongerNear;
     private bool _isNothingToGather;
 
-    /// <summary>Why the automatic modes do nothing just now.</summary>
+    /// <summary>Why the character does nothing by itself just now.</summary>
     public RestReason RestReason
     {
         get
         {
+            if (IsAtShore)
+                return RestReason.Water;
             if (!autoCombat && !autoHarvest || PlayingCharacterEntity is not { } character || character.IsDead())
                 return RestReason.None;
             if (character.IsInSafeArea)

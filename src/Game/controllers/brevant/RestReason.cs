@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>Why a character that plays by itself does nothing.</summary>
+/// <summary>Why a character that goes or plays by itself does nothing.</summary>
 public enum RestReason
 {
     None,
@@ -11,4 +11,5 @@ public enum RestReason
     OtherTool,
     NoAmmo,
     TooStrong,
+    Water,
 }
