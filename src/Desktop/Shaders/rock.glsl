@@ -46,7 +46,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
 #ifdef GROUND
     direct *= mix(0.45 + 0.55 * direct, 1.0, max(night, low)); // a sun behind the viewer would leave all planes alike
-    direct = mix(mix(0.12 + 0.3 * low, 0.16, night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
+    // A sunlit land throws light back: one dark face in a bright wall would be a gash. Far away a whole rock turns from the light, and would be a hole in the haze.
+    float far = smoothstep(25.0, 90.0, length(way));
+    direct = mix(mix(0.22 + 0.2 * low * (1.0 - night), 0.45, far), 1.0, direct);
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
 #else
     if (direct > 0.0 && shadow.z > 0.0)
@@ -54,7 +56,12 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     vec3 around = sky * 0.75 + land * 0.5;
     vec3 light = sun * direct + (around + (0.4 * sky - 0.5 * land) * normal.y) * sqrt(open); // between boulders there are no black holes
-    light *= 1.0 + 0.5 * dot(normal, aside); // two faces in the same shade differ, too
+    // Two faces in the same shade differ, too.
+#ifdef GROUND
+    light *= 1.0 + mix(0.4, 0.22, far) * dot(normal, aside);
+#else
+    light *= 1.0 + 0.5 * dot(normal, aside);
+#endif
     vec3 colour = paint * light;
 #ifdef GROUND
     colour *= mix(0.7 + 0.3 * low, 1.0, night);

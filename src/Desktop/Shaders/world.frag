@@ -892,8 +892,8 @@ void main()
         float side = smoothstep(mix(-0.5, -0.25, dim), mix(0.8, 0.95, dim), dot(form, FromAside(worldPosition - eye)));
         float before = low * (1.0 - night) * max(smoothstep(0.3, 0.95, -dot(toEye, sunPlace)), smoke); // the setting sun: there it is a dark shape
         side *= 1.0 - 0.6 * before;
-        hazed *= mix(vec3(1.0), mix(mix(vec3(0.66, 0.74, 0.88), vec3(0.54, 0.6, 0.72), dim), mix(vec3(1.2, 1.11, 1.0), vec3(1.26, 1.2, 1.13), dim), side), sided);
-        hazed *= mix(1.0, clamp(Brightness(weather), 0.6, 1.3) * (1.0 - 0.25 * night), 0.6 * sided); // by moonlight a light side is no lamp
+        hazed *= mix(vec3(1.0), mix(mix(vec3(0.85, 0.89, 0.96), vec3(0.72, 0.77, 0.86), dim), mix(vec3(1.14, 1.08, 1.0), vec3(1.2, 1.15, 1.1), dim), side), sided);
+        hazed *= mix(1.0, clamp(Brightness(weather), 0.75, 1.3) * (1.0 - 0.25 * night), 0.6 * sided); // by moonlight a light side is no lamp
         hazed *= 1.0 + 0.2 * dim * sided * smoothstep(0.3, 0.6, worldNormal.y); // ledges lie below the sky
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
