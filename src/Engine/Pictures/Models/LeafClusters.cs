@@ -133,7 +133,7 @@ internal sealed class LeafClusters
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(points[corner], outward, light * ((shape.glow > 0 ? Unlit : isNear ? 0.85f : 0.88f) + chance.Around(0.05f)), top * (isNear ? 0.8f : 0.85f));
+                SingleLeaf.AddCorner(solid, points[corner], outward, light * ((shape.glow > 0 ? Unlit : isNear ? 0.85f : 0.88f) + chance.Around(0.05f)), top * (isNear ? 0.8f : 0.85f));
             solid.FaceTowards(outward, first, first + 1, first + 2);
         }
     }
@@ -183,35 +183,6 @@ internal sealed class LeafClusters
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
         // One sees a crown from below: what lies flat on top of it would have no side to look at, and its heart would be bald.
         var looks = isOverhead && (isNear || !isMiddle && !IsOutermost(way)) || shape.at.Y > High ? facing with { Y = Math.Min(facing.Y, Steepest * new Vector2(facing.X, facing.Z).Length()) } : facing;
-        AddLeaf(place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)) * (isNear ? Math.Max(tuft.Place.Length(), 1) : 1), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
-    }
-
-    private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)
-    {
-        var across = Vector3.Normalize(Vector3.Cross(facing, along)) * (size.X / 2);
-        var first = solid.Points.Count;
-        if (!isNear)
-        {
-            Add(place - along * (size.Y * 0.4f) - across, normal, light * 0.92f, top);
-            Add(place - along * (size.Y * 0.4f) + across, normal, light * 0.92f, top);
-            Add(place + along * (size.Y * 0.6f), normal, light * 1.08f, top);
-            if (!isMiddle)
-                solid.CutLeaf(3);
-            solid.FaceTowards(facing, first, first + 1, first + 2);
-            return;
-        }
-        Add(place - along * (size.Y * 0.5f), normal, light * 0.9f, top);
-        Add(place - across, normal, light, top);
-        Add(place + along * (size.Y * 0.6f), normal, light * 1.06f, top);
-        Add(place + across, normal, light, top);
-        solid.CutLeaf();
-        solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
-    }
-
-    private void Add(Vector3 point, Vector3 normal, float light, float top)
-    {
-        solid.Add(point);
-        solid.Soften(normal, light);
-        solid.Tops.Add(Math.Clamp(top, 0, 1));
+        SingleLeaf.Add(solid, isNear, place, along, Vector3.Normalize(looks + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)) * (isNear ? Math.Max(tuft.Place.Length(), 1) : 1), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top, isCut: !isMiddle);
     }
 }

@@ -90,7 +90,7 @@ internal sealed class OpenLobe
             var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY));
             var along = Vector3.Normalize(Vector3.Cross(way, aside) + aside * chance.Around(2));
             var (light, top) = CrownLobe.FindTone(0.5f * way.Y + 0.3f * centre.Y - 0.25f);
-            AddHalfLeaf(CrownLobe.Grow(shape, place), along, Vector3.Normalize(way / half), size * (1 + chance.Around(0.2f)), Vector3.Normalize((way + centre) / half), light * 0.82f * bright, top * 0.8f);
+            SingleLeaf.Add(solid, false, CrownLobe.Grow(shape, place), along, Vector3.Normalize(way / half), size * (1 + chance.Around(0.2f)), Vector3.Normalize((way + centre) / half), light * 0.82f * bright, top * 0.8f);
         }
     }
 
@@ -112,7 +112,7 @@ internal sealed class OpenLobe
             var down = Vector3.Cross(aside, facing) is var slope && slope.Y > 0 ? -slope : slope;
             var along = Vector3.Normalize(down + aside * chance.Around(0.9f) + facing * (0.3f + chance.Around(0.35f)) + 0.3f * outward);
             var (light, top) = CrownLobe.FindTone(0.7f * way.Y + 0.3f * outward.Y + 0.05f);
-            AddLeaf(CrownLobe.Grow(shape, place), along, Vector3.Normalize(facing + aside * chance.Around(0.4f)), leaf * (1 + chance.Around(0.25f)),
+            SingleLeaf.Add(solid, isNear, CrownLobe.Grow(shape, place), along, Vector3.Normalize(facing + aside * chance.Around(0.4f)), leaf * (1 + chance.Around(0.25f)),
                 Vector3.Normalize(outward + 0.8f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top + chance.Around(0.07f));
         }
     }
@@ -125,34 +125,6 @@ internal sealed class OpenLobe
                 return true;
         }
         return false;
-    }
-
-    private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)
-    {
-        var across = Vector3.Normalize(Vector3.Cross(facing, along)) * (size.X / 2);
-        var first = solid.Points.Count;
-        if (isNear)
-        {
-            Add(place - along * (size.Y * 0.5f), normal, light * 0.9f, top);
-            Add(place - across, normal, light, top);
-            Add(place + along * (size.Y * 0.6f), normal, light * 1.06f, top);
-            Add(place + across, normal, light, top);
-            solid.CutLeaf();
-            solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
-            return;
-        }
-        AddHalfLeaf(place, along, facing, size, normal, light, top);
-    }
-
-    private void AddHalfLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)
-    {
-        var across = Vector3.Normalize(Vector3.Cross(facing, along)) * (size.X / 2);
-        var first = solid.Points.Count;
-        Add(place - along * (size.Y * 0.4f) - across, normal, light * 0.92f, top);
-        Add(place - along * (size.Y * 0.4f) + across, normal, light * 0.92f, top);
-        Add(place + along * (size.Y * 0.6f), normal, light * 1.08f, top);
-        solid.CutLeaf(3);
-        solid.FaceTowards(facing, first, first + 1, first + 2);
     }
 
     // From the end of its bough one leads to each tuft. One sees them through the gaps.
@@ -180,13 +152,6 @@ internal sealed class OpenLobe
     /// <summary>Only what grows on a tree or is a bush has twigs to show, and what shines by itself has no dark between its tufts.</summary>
     public static bool Suits(ModelShape lobe, IEnumerable<ModelShape> others) =>
         lobe.glow <= 0 && !lobe.pair && (LobeTwigs.FindBough(lobe, others) is not null || others.All(other => other.kind == ShapeKind.Leaves && other.size.Y < 1.2f * other.size.X));
-
-    private void Add(Vector3 point, Vector3 normal, float light, float top)
-    {
-        solid.Add(point);
-        solid.Soften(normal, light);
-        solid.Tops.Add(Math.Clamp(top, 0, 1));
-    }
 
     private readonly record struct Tuft(Vector3 Centre, float Radius, float Light);
 }
