@@ -14,6 +14,7 @@ public sealed class ModelTests : EngineTest
             new() { kind = ShapeKind.Ball, detail = 2 },
             new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 0 1", null), Ring.Parse("0 2 0 0.5", null)] },
             new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 -1 0", null)] },
+            new() { kind = ShapeKind.Tube, tufts = 0.3f, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 1 1", null), Ring.Parse("0 0 -1 0.5", null)] },
             new() { kind = ShapeKind.Sheet, outline = [new(0, 0), new(1, 0), new(0, 1)] },
             new() { kind = ShapeKind.Sheet, sharp = true, outline = [new(0, 0), new(0, 1), new(1, 0)] },
             new() { kind = ShapeKind.Rock },
@@ -72,6 +73,45 @@ public sealed class ModelTests : EngineTest
             new() { kind = ShapeKind.Tube, rings = [.. new[] { "0 0 0 1", "0 1 0 1", "0 1 0 0.8", "0 0.2 0 0.8" }.Select(ring => Ring.Parse(ring, null))] });
         var area = 4 * MathF.Sin(MathF.Tau / 8); // of eight corners on a circle
         Assert.Equal(area * (1 - 0.8f * 0.8f * 0.8f), Volume(pot.Mesh, right: true) + Volume(pot.Mesh, right: false), 0.01f);
+    }
+
+    [Fact]
+    public void Fur_covers_a_body_on_all_sides_dark_above_and_light_below()
+    {
+        var beast = Definition.Make<Model>("beast");
+        beast.shapes.Add(new()
+        {
+            kind = ShapeKind.Tube, sides = 10, tufts = 0.3f, colour = "#808080", top = "#000000", below = "#ffffff", mottle = 0,
+            rings = [.. new[] { "0 0 -1 0", "0 0 -0.8 0.4", "0 0 0 0.5", "0 0 0.8 0.4", "0 0 1 0.1" }.Select(ring => Ring.Parse(ring, null))],
+        });
+        foreach (var mesh in new[] { beast.Mesh, beast.FarMesh }) // with ten sides and with five
+        {
+            for (var i = 0; i < 200; i++)
+            {
+                var (aside, up) = MathF.SinCos(i * 2.4f);
+                var from = new Vector3(aside * 3, up * 3, i / 125f - 0.8f);
+                var seen = See(mesh, from, -new Vector3(aside, up, 0));
+                Assert.True(seen is not null, $"a hole at {from}");
+                Assert.True(up > 0.8f ? seen < 100 : up > -0.8f || seen > 150, $"{seen} at {from}");
+            }
+        }
+    }
+
+    // How bright the nearest face that looks to the eye is there.
+    private static int? See(Mesh mesh, Vector3 eye, Vector3 way)
+    {
+        var (nearest, bright) = (float.MaxValue, (int?)null);
+        for (var i = 0; i < mesh.IndexCount; i += 3)
+        {
+            var corner = mesh.Vertices[mesh.Indices[i]];
+            var (a, b, c) = (corner.Position - eye, mesh.Vertices[mesh.Indices[i + 1]].Position - eye, mesh.Vertices[mesh.Indices[i + 2]].Position - eye);
+            var normal = Vector3.Cross(b - a, c - a);
+            var far = Vector3.Dot(a, normal) / Vector3.Dot(way, normal);
+            var isInside = Vector3.Dot(Vector3.Cross(a, b), way) <= 1e-6f && Vector3.Dot(Vector3.Cross(b, c), way) <= 1e-6f && Vector3.Dot(Vector3.Cross(c, a), way) <= 1e-6f;
+            if (Vector3.Dot(corner.Normal, way) < 0 && isInside && far > 0 && far < nearest)
+                (nearest, bright) = (far, Enumerable.Range(i, 3).Sum(at => (int)(mesh.Vertices[mesh.Indices[at]].Colour & 255)) / 3);
+        }
+        return bright;
     }
 
     [Fact]

@@ -14,7 +14,7 @@ internal sealed class ModelCheck : IContentCheck
                 if (model.Skeleton.Find(bone) < 0)
                     yield return $"there is no bone '{bone}'";
             }
-            foreach (var colour in shape.rings.Select(ring => ring.Colour).Append(shape.colour).Append(shape.top).Append(shape.cover))
+            foreach (var colour in shape.rings.Select(ring => ring.Colour).Append(shape.colour).Append(shape.top).Append(shape.cover).Append(shape.below))
             {
                 if (!string.IsNullOrEmpty(colour) && shape.kind != ShapeKind.Model && model.FindColour(colour) is null)
                     yield return $"no colour is called '{colour}'";

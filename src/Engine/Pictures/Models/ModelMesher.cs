@@ -88,6 +88,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             return;
         if (OldBone.Is(shape))
             OldBone.Age(shape, solid!);
+        if (Coat.IsOn(shape))
+            solid = Coat.Lay(shape, solid!, isFar);
         if (Strands.AreOf(shape))
             Strands.Comb(shape, solid!);
         if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place)), model.AllShapes) is var fine && HasRoom(fine, shape))
@@ -161,6 +163,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         }
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
+        var below = shape.below.Length == 0 ? colour : FindColour(shape.below);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var isSnow = shape.kind == ShapeKind.Rock && shape.cover.Length > 0 && cover.G > Snowy;
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
@@ -199,7 +202,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
-                var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
+                var painted = face.Colour is not null ? own : share < 0 ? Colour.Mix(own, below, -share) : shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
                 if (i < solid.Stains.Count)

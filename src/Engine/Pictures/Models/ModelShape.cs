@@ -100,6 +100,12 @@ public sealed class ModelShape
     /// <summary>Tubes: how far every second corner is drawn in, so that it hangs down in points, as the branches of a fir do.</summary>
     public float points;
 
+    /// <summary>Tubes: fur in layers, and how far its tufts reach over the next, as a share of the way between two rings. They point to the first ring.</summary>
+    public float tufts;
+
+    /// <summary>Fur: the colour of the belly; that of the back is <see cref="top"/>.</summary>
+    public string below = "";
+
     /// <summary>Sheets: corners in order, seen from the front.</summary>
     public List<Vector2> outline = [];
 

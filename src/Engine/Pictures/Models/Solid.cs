@@ -21,7 +21,7 @@ internal sealed class Solid
     /// <summary>For each point, how bright it is; or empty.</summary>
     public readonly List<float> Lights = [];
 
-    /// <summary>For each point, how much it has of the colour at the upper end; by its height if this is empty.</summary>
+    /// <summary>For each point, how much it has of the colour at the upper end, or below 0 of that of the belly; by its height if this is empty.</summary>
     public readonly List<float> Tops = [];
 
     /// <summary>For each point, by what its colour is multiplied. Those beyond its end are clean.</summary>

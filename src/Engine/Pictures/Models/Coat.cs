@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Fur lies in layers of broad tufts, as shingles do. They point to a tube's first ring, dark at the root and light at the tip.</summary>
+internal static class Coat
+{
+    private const float Ragged = 0.1f; // where one colour becomes another
+    private const float Hidden = 0.12f; // of the way to the next ring, below the layer before
+    private const float Sunk = 0.055f;
+    private const float Clinging = 0.15f;
+    private const float Raised = 0.055f;
+    private const float Root = 0.84f; // brightness
+    private const float Tip = 1.08f;
+
+    public static bool IsOn(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.tufts > 0;
+
+    /// <summary>From afar all lie flat, in the same colours.</summary>
+    public static Solid Lay(ModelShape shape, Solid tube, bool isFlat)
+    {
+        var (coat, sides, rings, skin) = (new Solid(), tube.Sides, shape.rings, tube.Points);
+        foreach (var face in tube.Faces.Where(face => Math.Max(face.A, Math.Max(face.B, face.C)) >= sides * rings.Count))
+            coat.Face(coat.Add(skin[face.A]), coat.Add(skin[face.B]), coat.Add(skin[face.C]), face.Colour); // its ends
+        Finish(1, 0);
+        for (var ring = 0; ring + 1 < rings.Count; ring++)
+        {
+            for (var side = ring % 2; side < sides + ring % 2; side += 2)
+                AddTuft(ring, side, isFlat || ring == 0 && rings[0].Radius <= 0);
+        }
+        return coat;
+
+        void AddTuft(int ring, int side, bool isFlat)
+        {
+            var chance = new Dice(skin[ring * sides + side % sides]);
+            var low = rings[ring].Centre;
+            var outward = skin[ring * sides + side % sides] - low + skin[(ring + 1) * sides + side % sides] - rings[ring + 1].Centre;
+            var (ragged, light) = (chance.Around(Ragged), 1 + chance.Around(0.05f));
+            var first = coat.Points.Count;
+            var last = sides % 2 == 1 && side + 1 >= sides + ring % 2 ? 0 : 1; // of an odd number of sides one is left
+            for (var i = -1; i <= last; i++)
+            {
+                var at = (side + i + sides) % sides;
+                var (root, foot) = (skin[(ring + 1) * sides + at], skin[ring * sides + at]);
+                var tone = ToneOf(foot - low + root - rings[ring + 1].Centre, ragged);
+                var isTip = i == 0;
+                coat.Add(isFlat || ring + 2 == rings.Count ? root : Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), rings[ring + 1].Centre, Sunk));
+                Finish(isFlat ? light : light * Root, tone);
+                if (!isFlat)
+                {
+                    // On along its own way it would fly off a round back, and right on the next layer be no fur.
+                    var on = Vector3.Lerp(foot - root, ring > 0 ? skin[(ring - 1) * sides + at] - foot : foot - root, Clinging);
+                    foot += on * (isTip ? shape.tufts * (1 + chance.Around(0.35f)) : 0) + (foot - low) * (isTip ? Raised : Raised / 2);
+                }
+                coat.Add(foot);
+                Finish(isFlat ? light : light * (isTip ? Tip : 0.96f), tone);
+            }
+            for (var i = first; i + 3 < coat.Points.Count; i += 2)
+                coat.FaceTowards(outward, i, i + 1, i + 3, i + 2, rings[ring].Colour);
+        }
+
+        void Finish(float light, float tone)
+        {
+            coat.LightRest(light);
+            while (coat.Tops.Count < coat.Points.Count)
+                coat.Tops.Add(tone);
+        }
+    }
+
+    private static float ToneOf(Vector3 outward, float ragged)
+    {
+        var up = Vector3.Normalize(outward).Y + ragged;
+        return up > 0 ? Numbers.Smooth((up - 0.2f) / 0.5f) : -Numbers.Smooth((-up - 0.2f) / 0.5f);
+    }
+}
