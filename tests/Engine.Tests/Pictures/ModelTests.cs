@@ -81,7 +81,13 @@ public sealed class ModelTests : EngineTest
         var beast = Definition.Make<Model>("beast");
         beast.shapes.Add(new()
         {
-            kind = ShapeKind.Tube, sides = 10, tufts = 0.3f, colour = "#808080", top = "#000000", below = "#ffffff", mottle = 0,
+            kind = ShapeKind.Tube,
+            sides = 10,
+            tufts = 0.3f,
+            colour = "#808080",
+            top = "#000000",
+            below = "#ffffff",
+            mottle = 0,
             rings = [.. new[] { "0 0 -1 0", "0 0 -0.8 0.4", "0 0 0 0.5", "0 0 0.8 0.4", "0 0 1 0.1" }.Select(ring => Ring.Parse(ring, null))],
         });
         foreach (var mesh in new[] { beast.Mesh, beast.FarMesh }) // with ten sides and with five

@@ -6,11 +6,10 @@ namespace Engine.Pictures;
 internal static class Coat
 {
     private const float Ragged = 0.1f; // where one colour becomes another
-    private const float Hidden = 0.12f; // of the way to the next ring, below the layer before
-    private const float Sunk = 0.055f;
-    private const float Clinging = 0.15f;
+    private const float Hidden = 0.1f; // of the way to the next ring, below the layer before
+    private const float Sunk = 0.06f;
     private const float Raised = 0.055f;
-    private const float Root = 0.84f; // brightness
+    private const float Root = 0.88f; // brightness
     private const float Tip = 1.08f;
 
     public static bool IsOn(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.tufts > 0;
@@ -43,14 +42,12 @@ internal static class Coat
                 var (root, foot) = (skin[(ring + 1) * sides + at], skin[ring * sides + at]);
                 var tone = ToneOf(foot - low + root - rings[ring + 1].Centre, ragged);
                 var isTip = i == 0;
-                coat.Add(isFlat || ring + 2 == rings.Count ? root : Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), rings[ring + 1].Centre, Sunk));
+                if (!isFlat && ring + 2 < rings.Count)
+                    root = Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), rings[ring + 1].Centre, Sunk);
+                coat.Add(root);
                 Finish(isFlat ? light : light * Root, tone);
-                if (!isFlat)
-                {
-                    // On along its own way it would fly off a round back, and right on the next layer be no fur.
-                    var on = Vector3.Lerp(foot - root, ring > 0 ? skin[(ring - 1) * sides + at] - foot : foot - root, Clinging);
-                    foot += on * (isTip ? shape.tufts * (1 + chance.Around(0.35f)) : 0) + (foot - low) * (isTip ? Raised : Raised / 2);
-                }
+                if (!isFlat) // straight on from its root, or the next layer would come through where a body bends
+                    foot += (foot - root) * (isTip ? shape.tufts * (1 + chance.Around(0.45f)) : 0) + (foot - low) * (isTip ? Raised : Raised / 2);
                 coat.Add(foot);
                 Finish(isFlat ? light : light * (isTip ? Tip : 0.96f), tone);
             }
