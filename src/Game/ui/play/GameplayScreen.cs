@@ -12,11 +12,15 @@ public sealed class GameplayScreen : Component
     // Whoever expects another question has the number of his answer under his finger.
     private const double Answering = 1;
 
+    // And whoever has said goodbye with a number may say it once more.
+    private const double Repeating = 3;
+
     [Authored] private Tip tip = null!;
 
     private double escapedAt = double.NegativeInfinity;
     private double closedAt = double.NegativeInfinity; // without Escape
     private double talkedAt = double.NegativeInfinity;
+    private int lastAnswer = -1;
 
     public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
 
@@ -28,9 +32,11 @@ public sealed class GameplayScreen : Component
     /// <summary>The same, or a lesson holds the controls.</summary>
     public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
 
-    /// <summary>A talk has ended just now, and not because the player went, so numbers are no skills yet. Whoever is attacked needs his.</summary>
-    public static bool IsStillAnswering =>
-        Current is { } screen && Time.UnscaledNow - screen.talkedAt < Answering && !PlayerCharacterController.IsFighting;
+    /// <summary>Whether a number is still meant for a talk that has ended just now, and not because the player went. Whoever is attacked needs his.</summary>
+    public static bool IsForTalk(int number) =>
+        Current is { } screen && Time.UnscaledNow - screen.talkedAt < (number == screen.lastAnswer ? Repeating : Answering) && !PlayerCharacterController.IsFighting;
+
+    public void NoteAnswer(int number) => lastAnswer = number;
 
     public void NoteTalked() => talkedAt = Time.UnscaledNow;
 
