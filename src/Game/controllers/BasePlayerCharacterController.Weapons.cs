@@ -6,11 +6,10 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterController
 {
     private bool _isTakingInHand;
-    private int _changes;
     private (byte Set, ResponseCallback<ResponseSwitchEquipWeaponSetMessage> Answer)? _wantedWeapons;
 
     /// <summary>Blows and skills wait until then: they are meant for the new ones.</summary>
-    protected bool IsChangingWeapons => _isTakingInHand || _changes > 0;
+    protected bool IsChangingWeapons => _isTakingInHand || _asked > 0;
 
     /// <summary>The server refuses it in the middle of a blow, so it waits for the end. What is chosen last counts.</summary>
     public void TakeInHand(byte set, ResponseCallback<ResponseSwitchEquipWeaponSetMessage>? answer = null)
@@ -18,36 +17,6 @@ public abstract partial class BasePlayerCharacterController
         _wantedWeapons = (set, answer ?? ClientInventoryActions.ResponseSwitchEquipWeaponSet);
         if (!_isTakingInHand)
             ChangeWeapons().Forget();
-    }
-
-    /// <summary>Asks at once, or else between two blows.</summary>
-    /// <param name="ask">Is given what it has to call when the server has answered.</param>
-    public static void AskAfterBlow(Action<Action> ask)
-    {
-        if (Singleton is { PlayingCharacterEntity: { } character } controller && controller.Exists() && character.IsBusyFor(null))
-            controller.WaitForEndOfBlow(character, ask).Forget();
-        else
-            ask(() => { });
-    }
-
-    private async Task WaitForEndOfBlow(BasePlayerCharacterEntity character, Action<Action> ask)
-    {
-        _changes++;
-        try
-        {
-            while (character.Exists() && character.IsBusyFor(null))
-                await Wait.Frame;
-            if (!character.Exists())
-                return;
-            var isAnswered = false;
-            ask(() => isAnswered = true);
-            for (var end = Time.UnscaledNow + LongestAnswer; !isAnswered && Time.UnscaledNow < end;)
-                await Wait.Frame;
-        }
-        finally
-        {
-            _changes--; // or he would never strike again
-        }
     }
 
     /// <summary>The server knows which sets there are.</summary>

@@ -49,6 +49,23 @@ public class CraftingTests : ScreenTest
         static Label Why() => CraftPopup.Instance!.GameObject.GetAllInChildren<Label>().Single(label => label.Text == CraftPopup.Instance.CraftButton.Refusal);
     }
 
+    [Fact]
+    public void WhatIsOrderedInTheMiddleOfABlowIsMadeAfterIt()
+    {
+        Enter();
+        EndSafeAreas();
+        Give("Herb", 6);
+        Use<CampfireEntity>();
+        Click("Medicine");
+        var potions = Count("HealthPotion");
+        var isLeftHand = false;
+        Assert.True(Hero.Attack(ref isLeftHand));
+        Step();
+        Click("Make");
+        Assert.True(Hero.IsBusyFor(null));
+        StepUntil(() => Count("HealthPotion") == potions + 1, "nothing comes of it");
+    }
+
     /// <summary>Else the button would make something that nobody sees in the list, of what a quest needs.</summary>
     [Fact]
     public void WhatIsNotInTheListIsNotChosen()

@@ -26,6 +26,58 @@ public class TalkScreenTests : ScreenTest
         Assert.Empty(told);
     }
 
+    /// <summary>An archer may still look over his shoulder.</summary>
+    [Fact]
+    public void WhoeverTalksSeesBoth()
+    {
+        Enter("Hunter");
+        Hero.EquipWeaponSet = 0;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.AimTigger();
+        Step(20);
+        Assert.True(controller.IsShoulderViewEnabled);
+        TalkTo("Odo");
+        Step(20);
+        var camera = Engine.Pictures.Camera.Main!;
+        Assert.Equal((false, "Odo"), (controller.IsShoulderViewEnabled, camera.Talk?.Other.GameObject.Get<NpcEntity>()?.Graph?.Name));
+    }
+
+    /// <summary>Also a second later, and while a beast keeps the hotkeys awake.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANumberThatSaysGoodbyeIsNoDrink(bool isHunted)
+    {
+        Enter();
+        EndSafeAreas();
+        Hero.CurrentWater = 50; // not so little that he drinks by himself
+        var key = Scenes.FindAll<UICharacterHotkey>().Single(key => key.hotkeyId == "10");
+        var water = Count();
+        Assert.True(water > 0);
+        TalkTo("Odo");
+        if (isHunted)
+        {
+            var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+            wolf.Teleport(Hero.EntityTransform.Position + new Vector3(6, 0, 0), Quaternion.Identity, true);
+            wolf.SetAttackTarget(Hero);
+            StepUntil(() => PlayerCharacterController.IsFighting, "nobody is after him");
+        }
+        Press(Key.Digit0);
+        StepUntil(() => NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true }, "he can't go");
+        if (!isHunted)
+        {
+            Step(30, 0.05);
+            Press(Key.Digit0);
+        }
+        Step(10);
+        Assert.Equal(water, Count());
+        Step(100, 0.05);
+        Press(Key.Digit0);
+        StepUntil(() => Count() < water, "he never drinks again");
+
+        int Count() => Hero.CountNonEquipItems(key.Data!.relateId is var id ? Hero.NonEquipItems.First(item => item.id == id || item.GetItem()?.Id == id).dataId : 0);
+    }
+
     [Fact]
     public void WhoIsThankedHearsOfTheNextWorkAtOnce()
     {

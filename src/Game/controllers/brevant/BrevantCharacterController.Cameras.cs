@@ -43,6 +43,8 @@ public partial class BrevantCharacterController
         camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : Brevant.BetweenPanels.Middle;
         if (partner is not null)
             TurnCharacterToEntity(partner);
+        if (partner is not null && IsShoulderViewEnabled && !IsHunted())
+            StopAiming(); // over the shoulder he would fill half of the picture, or vanish before the lens
         NameWhoSpeaks(_keeper);
     }
 

@@ -57,7 +57,7 @@ public abstract partial class BaseCharacterEntity
     /// <summary>An amount below 0 takes all that are there.</summary>
     public bool CallServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount)
     {
-        if (!CanDoActions())
+        if (BasePlayerCharacterController.Refuses(this) || !CanDoActions())
             return false;
         serverPickupItemFromContainer.Send(this, objectId, itemsContainerIndex, amount);
         CallAllPlayPickupAnimation();
@@ -66,6 +66,8 @@ public abstract partial class BaseCharacterEntity
 
     public bool CallServerPickupAllItemsFromContainer(uint objectId)
     {
+        if (BasePlayerCharacterController.Postpones(this, () => CallServerPickupAllItemsFromContainer(objectId)))
+            return true;
         if (!CanDoActions())
             return false;
         serverPickupAllItemsFromContainer.Send(this, objectId);
@@ -75,6 +77,8 @@ public abstract partial class BaseCharacterEntity
 
     public bool CallServerPickupNearbyItems()
     {
+        if (BasePlayerCharacterController.Postpones(this, () => CallServerPickupNearbyItems()))
+            return true;
         if (!CanDoActions())
             return false;
         serverPickupNearbyItems.Send(this);
@@ -84,7 +88,7 @@ public abstract partial class BaseCharacterEntity
 
     public bool CallServerDropItem(int nonEquipIndex, int amount)
     {
-        if (amount < 1 || !CanDoActions() || (uint)nonEquipIndex >= (uint)nonEquipItems.Count)
+        if (amount < 1 || BasePlayerCharacterController.Refuses(this) || !CanDoActions() || (uint)nonEquipIndex >= (uint)nonEquipItems.Count)
             return false;
         _thrownAway[nonEquipItems[nonEquipIndex].dataId] = Time.UnscaledNow;
         serverDropItem.Send(this, nonEquipIndex, amount);

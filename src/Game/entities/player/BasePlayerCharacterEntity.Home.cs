@@ -47,8 +47,11 @@ public abstract partial class BasePlayerCharacterEntity
 
     public void CallServerBuildRoomCompleted() => serverPlayerBuildRoomCompleted.Send(this);
 
-    public void CallServerExchangeCurrency(int currencyDataId, ItemDataIdAmounts itemAmounts) =>
-        serverPlayerExchangeCurrency.Send(this, currencyDataId, itemAmounts);
+    public void CallServerExchangeCurrency(int currencyDataId, ItemDataIdAmounts itemAmounts)
+    {
+        if (!BasePlayerCharacterController.Postpones(this, () => CallServerExchangeCurrency(currencyDataId, itemAmounts)))
+            serverPlayerExchangeCurrency.Send(this, currencyDataId, itemAmounts);
+    }
 
     private void KeepHomeData(UpdateBuildHomeResp home) =>
         (BuildRoomId, BuildCompletedTime, LastClaimTime) = (home.RoomId, home.CompletedTime, home.LastClaimTime);

@@ -60,6 +60,8 @@ public abstract partial class BasePlayerCharacterEntity
 
     public bool CallServerLightCampfire(uint objectId, int itemDataId, int amount)
     {
+        if (BasePlayerCharacterController.Postpones(this, () => CallServerLightCampfire(objectId, itemDataId, amount)))
+            return true;
         if (!CanDoActions())
             return false;
         serverLightCampfire.Send(this, objectId, itemDataId, amount);

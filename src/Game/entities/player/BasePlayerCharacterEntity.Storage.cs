@@ -26,13 +26,13 @@ public abstract partial class BasePlayerCharacterEntity
 
     public void CallMoveItemToStorage(int index, int amount)
     {
-        if (IsInSafeArea && CanMoveToStorage(index, amount))
+        if (IsInSafeArea && CanMoveToStorage(index, amount) && !BasePlayerCharacterController.Refuses(this))
             moveItemToStorage.Send(this, index, amount);
     }
 
     public void CallPickItemFromStorage(int index, int amount)
     {
-        if (CanPickFromStorage(index, amount))
+        if (CanPickFromStorage(index, amount) && !BasePlayerCharacterController.Refuses(this))
             pickItemFromStorage.Send(this, index, amount);
     }
 

@@ -4,11 +4,15 @@ namespace Torvane;
 
 internal static class ResponseEvents
 {
-    /// <summary>Shows the answer's message, if it has one, and passes the answer on, however it went.</summary>
+    /// <summary>
+    /// Shows the answer's message, if it has one, and passes the answer on, however it went. Who is refused without a word was in the middle of
+    /// a blow.
+    /// </summary>
     public static void RaiseQuietly<T>(this ResponseCallback<T>? listeners, ResponseContext context, ResponseCode code, T response)
         where T : ResponseMessage
     {
-        ClientGenericActions.ClientReceiveGameMessage(response.message);
+        if (code != ResponseCode.Error || response.message != UITextKeys.NONE || GameInstance.PlayingCharacterEntity is not { } player || !BasePlayerCharacterController.Refuses(player))
+            ClientGenericActions.ClientReceiveGameMessage(response.message);
         listeners?.Invoke(context, code, response);
     }
 

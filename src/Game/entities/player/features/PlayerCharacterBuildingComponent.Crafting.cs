@@ -26,26 +26,29 @@ public partial class PlayerCharacterBuildingComponent
 
     public bool CallServerCraftItemByWorkbench(uint objectId, int dataId)
     {
-        serverCraftItemByWorkbench.Send(this, objectId, dataId);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerCraftItemByWorkbench(objectId, dataId)))
+            serverCraftItemByWorkbench.Send(this, objectId, dataId);
         return true;
     }
 
     public bool CallServerCraftItemByCraftStation(uint objectId, int dataId, int multiply)
     {
-        serverCraftItemByCraftStation.Send(this, objectId, dataId, multiply);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerCraftItemByCraftStation(objectId, dataId, multiply)))
+            serverCraftItemByCraftStation.Send(this, objectId, dataId, multiply);
         return true;
     }
 
     /// <summary>For premium currency in place of materials.</summary>
     public bool CallServerQuickCraftItemByCraftStation(uint objectId, int dataId, int multiply)
     {
-        serverQuickCraftItemByCraftStation.Send(this, objectId, dataId, multiply);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerQuickCraftItemByCraftStation(objectId, dataId, multiply)))
+            serverQuickCraftItemByCraftStation.Send(this, objectId, dataId, multiply);
         return true;
     }
 
     public bool CallServerRepairItem(uint objectId, int itemIndex)
     {
-        if (!TryFindRepair(objectId, itemIndex, out var item) || !CurrentGameInstance.ItemRepairManager.CanRepair(Entity, item))
+        if (BasePlayerCharacterController.Refuses(Entity) || !TryFindRepair(objectId, itemIndex, out var item) || !CurrentGameInstance.ItemRepairManager.CanRepair(Entity, item))
             return false;
         serverRepairItem.Send(this, objectId, itemIndex);
         DelayPredictRepairItem(item).Forget();
@@ -54,7 +57,7 @@ public partial class PlayerCharacterBuildingComponent
 
     public bool CallServerQuickRepairItem(uint objectId, int itemIndex)
     {
-        if (!TryFindRepair(objectId, itemIndex, out var item) || !CurrentGameInstance.ItemRepairManager.CanQuickRepair(Entity, item))
+        if (BasePlayerCharacterController.Refuses(Entity) || !TryFindRepair(objectId, itemIndex, out var item) || !CurrentGameInstance.ItemRepairManager.CanQuickRepair(Entity, item))
             return false;
         serverQuickRepairItem.Send(this, objectId, itemIndex);
         DelayPredictRepairItem(item).Forget();

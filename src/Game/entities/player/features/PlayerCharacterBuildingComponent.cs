@@ -78,6 +78,8 @@ public partial class PlayerCharacterBuildingComponent : BaseNetworkedGameEntityC
 
     private bool Ask(RemoteCall<PlayerCharacterBuildingComponent, uint> request, uint objectId)
     {
+        if (BasePlayerCharacterController.Postpones(Entity, () => Ask(request, objectId)))
+            return true;
         if (!CanInteract(objectId))
             return false;
         request.Send(this, objectId);
@@ -86,6 +88,8 @@ public partial class PlayerCharacterBuildingComponent : BaseNetworkedGameEntityC
 
     private bool Ask(RemoteCall<PlayerCharacterBuildingComponent, uint, string> request, uint objectId, string password)
     {
+        if (BasePlayerCharacterController.Postpones(Entity, () => Ask(request, objectId, password)))
+            return true;
         if (!CanInteract(objectId))
             return false;
         request.Send(this, objectId, password);

@@ -48,7 +48,8 @@ public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntity
     {
         if (Entity.IsDead())
             return false;
-        serverSelectNpcDialogMenu.Send(this, menuIndex);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerSelectNpcDialogMenu(menuIndex)))
+            serverSelectNpcDialogMenu.Send(this, menuIndex);
         return true;
     }
 
@@ -63,7 +64,8 @@ public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntity
     {
         if (Entity.IsDead() || amount < 1)
             return false;
-        serverBuyNpcItem.Send(this, itemIndex, amount);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerBuyNpcItem(itemIndex, amount)))
+            serverBuyNpcItem.Send(this, itemIndex, amount);
         return true;
     }
 
@@ -71,7 +73,8 @@ public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntity
     {
         if (Entity.IsDead())
             return false;
-        serverSelectQuestRewardItem.Send(this, itemIndex);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerSelectQuestRewardItem(itemIndex)))
+            serverSelectQuestRewardItem.Send(this, itemIndex);
         return true;
     }
 
