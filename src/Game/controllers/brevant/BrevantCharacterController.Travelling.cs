@@ -15,8 +15,10 @@ public partial class BrevantCharacterController
     private const int TooWeak = 5; // levels less
     private const int TooMany = 2; // as strong as he is, or a little weaker with more life
     private const int LittleWeaker = 2; // levels less
+    private const int HardlyWeaker = 1;
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float LifeOfPest = 0.5f; // of one's own
+    private const float LifeLeft = 0.5f;
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
     private const double TimeToInsist = 60; // on going on, by setting out again; he may read on his map what is there
@@ -202,7 +204,7 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + 1, way: way, isMeant: _seesWay) is { } stronger
             && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong) is not null))
             return stronger;
-        return FindWatcher(character, character.Level - LittleWeaker, way: way, isMeant: _mayKill ??= MayKill)
+        return FindWatcher(character, character.Level - HardlyWeaker, way: way, isMeant: _mayKill ??= MayKill)
             ?? FindWatcher(character, tooStrong, way: way, isMeant: _seesWay);
     }
 
@@ -232,7 +234,7 @@ public partial class BrevantCharacterController
     }
 
     private static bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count) =>
-        (count = Guards.Count(beast, GameInstance.PlayingCharacterEntity!.Level - LittleWeaker)) >= TooMany;
+        (count = Guards.Count(beast, GameInstance.PlayingCharacterEntity!.Level - HardlyWeaker)) >= TooMany;
 
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
@@ -288,9 +290,12 @@ public partial class BrevantCharacterController
             StopToFight();
     }
 
-    // He has somewhere to go, and they cost him next to nothing.
+    // He has somewhere to go, and they cost him little. Once they have taken half of his life they count.
     private bool IsPest(BaseMonsterCharacterEntity beast) =>
-        !beast.IsBoss && beast.Level < PlayingCharacterEntity!.Level && beast.MaxHp < PlayingCharacterEntity.MaxHp * LifeOfPest;
+        PlayingCharacterEntity is { } character
+        && !beast.IsBoss
+        && beast.Level < character.Level
+        && (beast.Level <= character.Level - LittleWeaker && character.CurrentHp > character.MaxHp * LifeLeft || beast.MaxHp < character.MaxHp * LifeOfPest);
 
     private bool IsOnlyPestered()
     {

@@ -12,6 +12,9 @@ public partial class PlayerCharacterController
     // Farther away hardly anybody is seen, and whoever meant the ground would run there.
     private const float FarthestMissed = 20;
 
+    // People and boxes stand still, and nobody walks past them to the ground behind.
+    private const float FarthestTalker = 60;
+
     /// <summary>In pixels of a screen that is 720 high.</summary>
     private static readonly float[] ringsAround = [4, 8, 12];
 
@@ -40,7 +43,7 @@ public partial class PlayerCharacterController
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
                 if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found
-                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed)
+                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < (found.Get<NpcEntity>() is null ? FarthestMissed : FarthestTalker))
                     return found;
             }
         }

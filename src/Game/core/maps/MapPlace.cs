@@ -13,5 +13,8 @@ public partial struct MapPlace
     /// <summary>Where whoever is sent there arrives: before its door or its people, not on top of it.</summary>
     public Vector2 arrival;
 
+    /// <summary>If it stands in a lake: where whoever swims already comes ashore.</summary>
+    public Vector2 landing;
+
     public readonly Vector2 Goal => isRegion ? at : arrival;
 }

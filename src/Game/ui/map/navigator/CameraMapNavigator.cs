@@ -67,7 +67,10 @@ public partial class CameraMapNavigator : Component, IPointerDown
         if (names?.FindPlaceAt(screenPosition) is { } named)
         {
             meant = MapPlane.Across(named.at.X, named.at.Y);
-            place = Errand.FindGround(MapPlane.Across(named.Goal.X, named.Goal.Y));
+            var goal = named.landing != default && GameInstance.PlayingCharacterEntity is { } player && player.MovementState.Has(MovementState.IsUnderWater)
+                ? named.landing
+                : named.Goal;
+            place = Errand.FindGround(MapPlane.Across(goal.X, goal.Y));
         }
         if (Navigation.NearestPoint(place, StepAside, out _))
             CreateNavigatorPerfab(place).Forget();
