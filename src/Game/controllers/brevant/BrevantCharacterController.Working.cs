@@ -1,6 +1,9 @@
 namespace Torvane;
 
-/// <summary>Whoever gathers by himself stays where he began, and takes whichever of his tools there is work for.</summary>
+/// <summary>
+/// Whoever gathers by himself stays where he began, and takes whichever of his tools there is work for. So does whoever is sent to a tree or
+/// a boulder.
+/// </summary>
 public partial class BrevantCharacterController
 {
     private const float AroundWorkPlace = 30;
@@ -39,13 +42,14 @@ public partial class BrevantCharacterController
         return _isOtherToolComing;
     }
 
-    private bool TakeOtherTool(BasePlayerCharacterEntity character)
+    /// <param name="work">What he is sent to; otherwise whatever is near.</param>
+    private bool TakeOtherTool(BasePlayerCharacterEntity character, HarvestableEntity? work = null)
     {
         for (byte set = 0; set < character.SelectableWeaponSets.Count; set++)
         {
-            if (set == character.EquipWeaponSet || !MayTake(character, character.SelectableWeaponSets[set].rightHand, isInBag: false))
+            if (set == character.EquipWeaponSet || !MayTake(character, character.SelectableWeaponSets[set].rightHand, work, isInBag: false))
                 continue;
-            if (!_isToolInHand)
+            if (!_isToolInHand && work is null)
                 _weaponsBeforeWork ??= character.EquipWeaponSet;
             TakeInHand(set);
             return true;
@@ -54,7 +58,7 @@ public partial class BrevantCharacterController
             return false;
         for (var i = 0; i < character.NonEquipItems.Count; i++)
         {
-            if (!MayTake(character, character.NonEquipItems[i], isInBag: true))
+            if (!MayTake(character, character.NonEquipItems[i], work, isInBag: true))
                 continue;
             GameInstance.ClientInventoryHandlers?.RequestEquipItem(
                 i, InventoryType.EquipWeaponRight, free, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
@@ -64,14 +68,14 @@ public partial class BrevantCharacterController
     }
 
     // What didn't come when it was asked for isn't waited for again.
-    private bool MayTake(BasePlayerCharacterEntity character, CharacterItem? item, bool isInBag)
+    private bool MayTake(BasePlayerCharacterEntity character, CharacterItem? item, HarvestableEntity? work, bool isInBag)
     {
         if (item?.GetWeaponItem() is not { } tool
             || _triedTool == (item.id, isInBag)
             || !Tools.IsTool(tool.WeaponType)
             || !ReadyWeapons.IsReady(character, item)
             || !item.GetEquipmentItem()!.CanEquip(character, item.level, out _)
-            || FindWorkFor<HarvestableEntity>(character, tool.WeaponType, SearchDistance, 0, out _, out _) is null)
+            || (work is null ? FindWorkFor<HarvestableEntity>(character, tool.WeaponType, SearchDistance, 0, out _, out _) is null : !Tools.IsFor(work, tool.WeaponType)))
             return false;
         _triedTool = (item.id, isInBag);
         return true;

@@ -50,6 +50,14 @@ public partial class HarvestableEntity
         DestroyAndRespawn();
     }
 
+    /// <summary>With what he has in hand; 0 if that is no tool for it. No two blows are quite the same, so it's about so many.</summary>
+    public int CountBlowsLeft(BaseCharacterEntity worker)
+    {
+        var (amount, effectiveness) = FindBlow(worker.EquipWeapons.rightHand, worker.EquipWeapons.GetRightHandWeaponItem());
+        var blow = (amount.min + amount.max) / 2 * effectiveness;
+        return blow > 0 ? Numbers.CeilToInt(CurrentHp / (blow + GetAbility(worker, abilityToIncreaseDamage))) : 0;
+    }
+
     protected virtual void GiveReward(BaseCharacterEntity? worker, CharacterItem? weapon, BaseSkill? skill, int skillLevel)
     {
         if (!IsServer || _isDestroyed)
@@ -108,13 +116,18 @@ public partial class HarvestableEntity
                 ? skill!.HarvestDamageAmount.GetAmount(skillLevel).Random(randomSeed) * bySkill.damageEffectiveness
                 : 0;
         }
-        // A tool may be one tier below what it works on.
-        if (FindTool(weapon, skill, skillLevel) is not { WeaponType: { } type } tool || (tool as BaseItem)?.Tier + 1 < harvestable.Tier)
-            return 0;
-        return harvestable.CacheHarvestEffectivenesses.TryGetValue(type, out var byTool) && harvestable.CacheHarvestItems.ContainsKey(type)
-            ? tool.HarvestDamageAmount.GetAmount(weapon!.level).Random(randomSeed) * byTool.damageEffectiveness
-            : 0;
+        var (amount, effectiveness) = FindBlow(weapon, FindTool(weapon, skill, skillLevel));
+        return amount.Random(randomSeed) * effectiveness;
     }
+
+    // A tool may be one tier below what it works on.
+    private (MinMaxFloat Amount, float Effectiveness) FindBlow(CharacterItem? weapon, IWeaponItem? tool) =>
+        tool is { WeaponType: { } type }
+        && !((tool as BaseItem)?.Tier + 1 < harvestable.Tier)
+        && harvestable.CacheHarvestEffectivenesses.TryGetValue(type, out var byTool)
+        && harvestable.CacheHarvestItems.ContainsKey(type)
+            ? (tool.HarvestDamageAmount.GetAmount(weapon!.level), byTool.damageEffectiveness)
+            : default;
 
     private WeightedRandomizer<ItemDropForHarvestable>? FindItems(CharacterItem? weapon, BaseSkill? skill, int skillLevel) =>
         IsWorkOfSkill(skill, skillLevel)
