@@ -489,6 +489,31 @@ public class ErrandTests : ScreenTest
         day.SetTimeOfDay(12);
         Hero.Teleport(new Vector3(108, 7, 90), Quaternion.Identity, true);
         StepUntil(() => wheel.Place is null, "he is sent there at noon");
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "It's 12 p.m. now"), "nobody tells him the hour");
+    }
+
+    /// <summary>Nobody turns round for a jetty that he has just left.</summary>
+    [Theory]
+    [InlineData("PLACE_DROWNED_TOWER", 112, 19)]
+    public void WhoeverSwimsIsLedOnToWhatStandsInTheLake(string key, float x, float z)
+    {
+        Enter();
+        EndBeasts();
+        Hero.Teleport(new Vector3(x, First<TerrainView>().Terrain!.FindWater(new(x, 0, z)) ?? 5, z), Quaternion.Identity, true);
+        StepUntil(() => Hero.MovementState.Has(MovementState.IsUnderWater), "he doesn't swim");
+        var place = BaseGameNetworkManager.CurrentMapInfo!.places.Single(place => place.key == key);
+        Press(Key.M);
+        Step(10);
+        var image = First<CameraMapNavigator>().mapImage!;
+        var (area, at) = (image.WorldRect, UIMinimapRenderer.Locate(BaseGameNetworkManager.CurrentMapInfo!, MapPlane.Across(place.at.X, place.at.Y), image.Rect.Size));
+        Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2) + new Vector2(at.X, at.Y - BelowDot) * (area.Width / image.Rect.Width));
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        StepUntil(() => Errand.IsOnTheWay, "he doesn't set out");
+        StepUntil(() => !Errand.IsOnTheWay, "he never arrives");
+        Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - MapPlane.Across(place.landing.X, place.landing.Y)).Length(), 0, 2);
+        Assert.False(Hero.MovementState.Has(MovementState.IsUnderWater));
     }
 
     /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>

@@ -91,7 +91,7 @@ public abstract partial class BasePlayerCharacterEntity
         Quests[index] = entry;
         using var logged = InventoryLog.Within(nameof(CompleteQuest));
         HandIn(quest.GetTasks(entry.randomTasksIndex));
-        Receive(items);
+        Receive(quest, items);
         this.FillEmptySlots();
         Change(quest);
         var reward = CurrentGameplayRule.MakeQuestReward(quest);
@@ -118,11 +118,11 @@ public abstract partial class BasePlayerCharacterEntity
         }
     }
 
-    private void Receive(List<ItemAmount> items)
+    private void Receive(Quest quest, List<ItemAmount> items)
     {
         foreach (var (item, amount) in items.Where(reward => reward.item.Exists() && reward.amount > 0).Select(reward => (reward.item!, reward.amount)))
         {
-            this.IncreaseItems(CharacterItem.Create(item, 1, amount));
+            this.IncreaseItems(quest.MakeReward(item, amount));
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Quest, item.DataId, amount);
         }
     }

@@ -84,6 +84,9 @@ internal sealed class QuestPlaces : IGoal
 
     public int Work => known.Task;
 
+    /// <summary>What it asks for lies there only at some hours of the day, and this is none of them.</summary>
+    public bool AwaitsItsHour => Place is null && places.Count > 0 && places.TrueForAll(static place => place.Field is { IsTime: false });
+
     /// <summary>Who asks for it, rather than who only hears of it. If two do, the one who wants to hear how it went; else rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)
     {

@@ -4,8 +4,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Below the tasks of a quest: what is still missing for what is to be made, or that another quest takes the same things, and how many are
-/// there for both.
+/// Below the tasks of a quest: what is still missing for what is to be made, what time it is while a thing has yet to come, or that another
+/// quest takes the same things, and how many are there for both.
 /// </summary>
 public sealed class SharedGoodsLine : Component
 {
@@ -42,8 +42,13 @@ public sealed class SharedGoodsLine : Component
             if (!isDone && QuestPlaces.FindWork(tasks[i], player) is var (made, times) && Materials.TellMissing(made, player, times) is { Length: > 0 } missing)
                 return (Tell("TEXT_STILL_MISSING", missing), "");
         }
+        if (QuestPlaces.Of(entry).AwaitsItsHour)
+            return (TellHour((int)GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay), "");
         return SharedGoods.FindShared(player, entry) is var (older, owned, wanted) ? (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}") : ("", "");
     }
+
+    private static string TellHour(int hour) =>
+        TextFormat.Format(LocalizeManager.Instance.GetText(hour < 12 ? "TEXT_HOUR_OF_MORNING" : "TEXT_HOUR_OF_AFTERNOON"), (hour + 11) % 12 + 1);
 
     private static string Tell(string key, string what) => TextFormat.Format(LocalizeManager.Instance.GetText(key), what);
 }

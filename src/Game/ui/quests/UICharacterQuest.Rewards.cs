@@ -137,9 +137,9 @@ public partial class UICharacterQuest
 
     private void ShowItems<T>(UIList list, T[] rewards, Func<T, (BaseItem? Item, int Amount)> look) => list.Generate(rewards, (_, reward, made) =>
     {
-        if (made?.Get<UICharacterItem>() is not { } slot || look(reward) is not ({ } item, var amount))
+        if (made?.Get<UICharacterItem>() is not { } slot || Quest is not { } quest || look(reward) is not ({ } item, var amount))
             return;
-        slot.Setup(new(CharacterItem.Create(item, 1, amount), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
+        slot.Setup(new(quest.MakeReward(item, amount), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
         slot.Show();
         CacheRewardItemSelectionManager.Add(slot);
     });

@@ -25,7 +25,7 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
         if (quest is null)
             return;
         inventoryType = InventoryType.Unknow;
-        UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
+        UpdateData(GameInstance.PlayingCharacterEntity, quest.selectableRewardItems.Select(reward => quest.MakeReward(reward.item!, reward.amount)).ToList());
         // There is room for whatever is told of each, so that the button below doesn't move.
         for (var i = CacheSelectionManager.Count - 1; i >= 0; i--)
         {
