@@ -134,6 +134,7 @@ internal sealed partial class Album
         ("loot", () => { LieAbout(); TurnClock(12); }),
         ("loot-night", () => { LieAbout(); TurnClock(0); }),
         ("harvest", Harvest),
+        ("boulder", () => { Hero.EquipWeaponSet = 1; Hero.IncreaseItems(Make("StonePickaxe", 1)); Harvest(Scenes.FindAll<HarvestableEntity>().First(work => work.harvestable.Id == "StoneBoulder")); }),
         ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)), 1.5f)),
         ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); }),
@@ -245,6 +246,13 @@ internal sealed partial class Album
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),
         ("lesson", Teach),
+        ("lesson-key", () => { Press(Key.I); Step(10); UIManager.Instance!.CreateDialog<UIFocusSystemPanel>().Forget(); Step(10); First<UIFocusSystemPanel>().FocusSystem.WaituntilClickFocusTranform(InBag("WatchmansBlade").Transform, EShapeType.RECT, () => { }); Step(20); Press(Key.K); Step(20); }),
+        ("quests-missing", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }]; Step(60); }),
+        ("quests-hour", () => { TurnClock(14); Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ClockForNils") }]; Step(60); }),
+        ("arrows-named", () => { Carry(); LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); Hero.IncreaseItems(Make("SteelArrow", 20)); Hero.IncreaseItems(Make("Arrow", 12)); Step(60); }),
+        ("rest-strong", () => { Hero.Level = 1; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(100); }),
+        ("duel-told", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); Step(150); First<MiniChatPanel>().OpenChatPopup(); Step(10); }),
+        ("handicraft-arrows", () => { Carry(); Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("MakeSteelArrows")!); }),
         ("lesson-asked", () => { Controller.SetTarget(Other); Teach(); First<DialogueSystemPopup>().GoOnAlone(); AskIntoParty(); }),
         ("portal", () => { StandBesidePortal(); TellNews(); }),
         ("ways", FollowSeveral),
@@ -454,9 +462,10 @@ internal sealed partial class Album
     /// <summary>Outside the village.</summary>
     private static HarvestableEntity BerryBush => First<HarvestableEntity>(plant => plant.harvestable!.Name == "BerryBushes");
 
-    private static void Harvest()
+    private static void Harvest() => Harvest(BerryBush);
+
+    private static void Harvest(HarvestableEntity plant)
     {
-        var plant = BerryBush;
         StandBefore(plant);
         var place = Engine.Pictures.Camera.Main!.WorldToScreen(plant.OpponentAimTransform.Position);
         Mouse.MoveTo(new(place.X, place.Y));

@@ -17,6 +17,10 @@ internal static class ArrowsForBow
                 LocalizeManager.Instance.GetText("TEXT_ARROWS_OF_OTHER_TIER"), TextFormat.Number(arrows.Tier, "0"), TextFormat.Number(tier, "0"));
     }
 
+    /// <summary>Before one makes or buys them: nothing if the bow in hand takes them.</summary>
+    public static string TellLimit(BaseItem arrows) =>
+        Tell(arrows) is var told && told != LocalizeManager.Instance.GetText("TEXT_ARROWS_BY_THEMSELVES") ? told : "";
+
     public static void Answer(BaseItem arrows) =>
         ClientGenericActions.Tell(Tell(arrows));
 }

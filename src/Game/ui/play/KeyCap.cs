@@ -84,7 +84,7 @@ public sealed class KeyCap : Component
             Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
             _ => "",
         };
-        text.Text = isOfRow && shownFor.Use == Use.Pad ? named[(named.IndexOf('+') + 1)..] : named;
+        text.Text = isOfRow && shownFor.Use == Use.Pad ? named[Math.Max(0, named.IndexOf('+'))..] : named; // alone, the same button does something else
         key?.Sprite = Assets.Load<Sprite>(shownFor.Use == Use.Pad ? "Shapes/PadButton" : "Shapes/KeyCap");
         above?.AnchoredPosition = text.Text.Length > 0 ? raised : default;
         if (cap is not null)

@@ -27,6 +27,6 @@ public sealed class DimsUnwearable : Component
         dimmed.Opacity = isUnwearable && !isSaid ? PaleOpacity : 1;
         level?.GameObject.SetActive(isSaid);
         if (isSaid)
-            level!.Text = TextFormat.Format(LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_LEVEL)), needed);
+            level!.Text = TextFormat.Number(needed, "0"); // more would cover the thing, and its tip says the rest
     }
 }

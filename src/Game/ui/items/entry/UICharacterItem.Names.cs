@@ -41,6 +41,8 @@ public partial class UICharacterItem
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
         if (SocketEnhancerItem is not null && InventoryType == InventoryType.NonEquipItems) // one that is set already can't be dragged
             story = $"{story}\n{Brevant.GemPlaces.Tell(item!)}".TrimStart();
+        if (AmmoItem is not null && uiTextTierEffect is null)
+            story = $"{story}\n{Brevant.ArrowsForBow.TellLimit(item!)}".Trim();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
