@@ -174,6 +174,8 @@ public partial class UICharacterHotkey
         }
         if (IsChanneledAbility())
             Hold(InputManager.GetKey(key) || InputManager.GetButton(buttonName));
+        else if (IsPressed && Data is { type: HotkeyType.None } && !hasItem)
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_EMPTY_KEY"));
         else if (IsPressed)
             OnClickUse();
     }
