@@ -18,13 +18,14 @@ internal sealed unsafe class CloudMap
     private const int Torn = 256; // pixels after which their edges are torn in the same way
     private const float Tear = 0.028f;
 
-    // How many there are in a quarter of the sky, how wide, and how high they heap up, so that no two hours or ways look alike.
-    private static readonly (int Count, float Width, float Heap)[][] skies =
+    // The banks in each quarter of the sky: how wide, how high they heap up, and how many lesser clouds lean against them. So no two
+    // hours or ways look alike, and no small cloud hangs there alone.
+    private static readonly (float Width, float Heap, int Beside)[][] skies =
     [
-        [(2, 0.5f, 1f), (3, 0.27f, 0.8f), (3, 0.17f, 0.7f)], // a few great heaps
-        [(3, 0.65f, 0.5f), (3, 0.36f, 0.75f), (2, 0.19f, 0.85f)], // long banks
-        [(6, 0.27f, 0.8f), (5, 0.18f, 0.75f)], // a flock
-        [(1, 0.66f, 1.1f), (2, 0.38f, 0.7f), (3, 0.18f, 0.85f)], // one tower in a clear sky
+        [(0.5f, 1f, 2), (0.27f, 0.8f, 1)], // a great heap
+        [(0.65f, 0.5f, 3), (0.36f, 0.75f, 2)], // long banks
+        [(0.33f, 0.85f, 2), (0.28f, 0.75f, 1), (0.24f, 0.8f, 2)], // a flock
+        [(0.62f, 1.1f, 2)], // one tower in a clear sky
     ];
 
     private readonly byte[] pixels = new byte[Size * Size * 4];
@@ -63,21 +64,37 @@ internal sealed unsafe class CloudMap
     {
         for (var i = 0; i < torn.Length; i++)
             torn[i] = new(Stray(i, 10, 5), Stray(i, 10, 6), Stray(i, 5, 7));
-        var random = new SeededRandom(41);
+        var random = new SeededRandom(Time.Provider.GetLocalNow().DayOfYear); // each day has its own
         for (var quarter = 0; quarter < Quarters; quarter++)
         {
-            foreach (var (count, width, heap) in skies[quarter])
+            var turn = quarter * MathF.Tau / Quarters;
+            var room = MathF.Tau / Quarters;
+            foreach (var (width, _, _) in skies[quarter])
+                room -= width;
+            room /= skies[quarter].Length;
+            foreach (var (width, heap, beside) in skies[quarter])
             {
-                var first = (float)random.NextDouble();
-                for (var i = 0; i < count; i++)
-                {
-                    var turn = (quarter + (first + i + 0.5f * (float)random.NextDouble()) / count) * MathF.Tau / Quarters;
-                    // High above a base would look tilted, so most lie low, and the largest lowest.
-                    var rise = (float)random.NextDouble();
-                    var height = 0.05f + rise * Math.Max(0.4f - width * 0.45f, 0.08f);
-                    PaintCloud(random, turn, height, width * (0.85f + 0.3f * (float)random.NextDouble()), heap);
-                }
+                turn += width / 2 + room * (0.3f + 0.4f * (float)random.NextDouble());
+                PaintBank(random, turn, width * (0.85f + 0.3f * (float)random.NextDouble()), heap, beside);
+                turn += width / 2 + room * 0.5f;
             }
+        }
+    }
+
+    // The lesser ones stand on the same level, each a part of the last, now on this side and now on that.
+    private void PaintBank(SeededRandom random, float turn, float width, float heap, int beside)
+    {
+        // High above a base would look tilted, so most lie low, and the largest lowest.
+        var height = 0.05f + (float)random.NextDouble() * Math.Max(0.4f - width * 0.45f, 0.08f);
+        PaintCloud(random, turn, height, width, heap);
+        var side = random.NextDouble() < 0.5 ? -1 : 1;
+        Span<float> ends = [width / 2, width / 2];
+        for (var (i, lesser) = (0, width); i < beside; i++, side = -side)
+        {
+            lesser *= 0.42f + 0.25f * (float)random.NextDouble();
+            ref var end = ref ends[side < 0 ? 0 : 1];
+            PaintCloud(random, turn + side * (end + lesser * 0.25f) / MathF.Cos(height), height, lesser, heap * 0.8f);
+            end += lesser * 0.75f;
         }
     }
 
@@ -93,7 +110,7 @@ internal sealed unsafe class CloudMap
     // A few large lobes side by side on a level base, highest somewhere near the middle, each with a crown on its shoulders.
     private void PaintCloud(SeededRandom random, float turn, float height, float width, float heap)
     {
-        var lobes = 4 + (int)(random.NextDouble() * (width > 0.45f ? 3.99 : 1.99));
+        var lobes = width < 0.2f ? 3 : 4 + (int)(random.NextDouble() * (width > 0.45f ? 3.99 : 1.99)); // small ones with many would be sausages
         var peak = ((float)random.NextDouble() - 0.5f) * 0.9f;
         // Some have a second head, lower than the first, or all great ones would be the same cloud again.
         var (second, lower) = (peak + (peak < 0 ? 0.55f : -0.55f), (float)random.NextDouble());

@@ -15,16 +15,16 @@ internal sealed class Lighting
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
     private const float ColdByDay = 0.25f; // blue light on a stone in a warm dusk would be ice
-    private const float CloudShade = 0.5f;
+    private const float CloudShade = 0.72f;
 
-    private static readonly Vector2 cloudWind = new(0.5f, 0.3f); // metres a second
+    private static readonly Vector2 cloudWind = new(1, 0.6f); // metres a second
 
     private static readonly Vector3 overMap = Vector3.Normalize(new Vector3(0.35f, -1, -0.45f));
 
     // From there a face has no half in the shade.
     private static readonly Vector3 overShoulder = Vector3.Normalize(new Vector3(0.5f, -0.45f, 1));
 
-    // Its air, as bright as white.
+    // Land has its own colours below air like this: greyer air makes it grey, and bluer air blue.
     private static readonly Vector3 plainNight = new(0.23f, 1.01f, 2.49f);
 
     private readonly Vector4[] lampPlaces = new Vector4[8];

@@ -38,6 +38,8 @@ vec3 Sky(vec3 way)
     // A low sun sets its side of the horizon on fire.
     float band = 1.0 - height;
     band *= band * band;
+    // By night a paler strip lies there, before which peaks are dark.
+    sky += horizon * (0.4 * night * (1.0 - smoke) * band * band * band);
     // Through smoke the sun is a wide pale glow.
     float veiled = smoke * (1.0 - night) * max(dot(way, sunPlace), 0.0) * (0.14 * wide + 0.45 * near);
     // At dusk the moon does neither, and its blue on red smoke would be magenta.
@@ -95,16 +97,16 @@ vec3 Haze(vec3 colour, vec3 place)
     air *= mix(vec3(1.0), vec3(0.4, 0.5, 0.66), Dawn() * smoothstep(320.0, 110.0, distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
     float up = place.y - eye.y;
-    float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(230.0, 110.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
+    float veil = night * (1.0 - smoke) * smoothstep(28.0, 65.0, distance) * smoothstep(230.0, 110.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
     // One layer of the land stands dark between what one walks to and what lies behind, but in hollows lies mist: without them there would be
     // many equal blues.
-    float between = night * (1.0 - smoke) * smoothstep(24.0, 46.0, distance) * smoothstep(104.0, 70.0, distance);
+    float between = night * (1.0 - smoke) * smoothstep(12.0, 26.0, distance) * smoothstep(64.0, 38.0, distance);
     float hollow = smoothstep(-2.0, -9.0, up);
     veil *= 1.0 + 0.5 * hollow - 0.6 * between * (1.0 - hollow);
-    colour *= 1.0 - 0.3 * between * (1.0 - 0.6 * hollow) * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001)); // windows and fires stay as they are
+    colour *= 1.0 - 0.22 * between * (1.0 - 0.6 * hollow) * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001)); // windows and fires stay as they are
     // But no far wood is paler than the sky above it.
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
-    air += (0.01 + 0.2 * horizon) * veil; // more would be snow on far meadows
+    air += (0.014 + 0.36 * horizon) * veil; // more would be snow on far meadows
     clear *= 1.0 - 0.5 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)

@@ -133,6 +133,8 @@ vec4 Lamplight(vec3 place, vec3 normal)
         near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 22.0, night) * reach);
 #if defined(GROUND) || defined(GRASS)
         near *= tufted;
+#elif defined(STONE)
+        near *= mix(1.0, 0.9, night); // a boulder beside a lantern is as warm as the grass around it
 #elif defined(PLANT)
         near *= mix(1.0, mix(0.4 * smoothstep(0.3, 0.04, reach), 1.0, grassy), night); // beyond the pool on the ground a lit crown would look sick
 #else
@@ -182,11 +184,35 @@ float Stepped(vec3 seen)
     return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.37, 0.92);
 }
 
-// How much a cloud hides of the sun.
+// How much a cloud hides of the sun: as wide as a meadow, with open land between them.
 float Clouded(vec3 place)
 {
+    if (clouds.z <= 0.0)
+        return 0.0;
     vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
-    return smoothstep(-0.2, 0.5, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
+    return smoothstep(0.05, 0.6, sin(sky.x * 0.08 + 1.6 * sin(sky.y * 0.046)) + 0.7 * sin(sky.y * 0.1 + sky.x * 0.025));
+}
+
+// How much the hills hide of a low sun. It lies in the valley as a wide cool shade, through which light rakes in long streaks; crowns, rims and
+// peaks stand above it: with the sun behind the viewer all would be lit alike. "steep" says how soon it ends further up.
+float Sunk(vec3 place, float steep)
+{
+    vec2 way = normalize(sunWay.xz + vec2(0.0001));
+    float along = dot(place.xz, way);
+    float across = dot(place.xz, vec2(-way.y, way.x));
+    float hills = sin(across * 0.13 + 1.2 * sin(along * 0.031)) + 0.6 * sin(across * 0.31 + along * 0.05 + 1.0) + 0.6 * sin(across * 0.041 + 2.0);
+    return smoothstep(-0.5, 0.5, 0.5 + 0.8 * hills - steep * max(place.y - eye.y + 1.0, 0.0));
+}
+
+float gold = 0.0; // how much of a low sun arrives
+
+// Where it does all is gold, and elsewhere cool and violet.
+vec3 Raked(vec3 seen, float sunk)
+{
+    float late = low * (1.0 - night) * (1.0 - smoke);
+    gold = late * (1.0 - sunk);
+    vec3 shade = mix(seen, Brightness(seen) * vec3(0.9, 0.92, 1.4), 0.22) * mix(vec3(0.57, 0.62, 0.8), vec3(0.82, 0.83, 0.88), Dawn()); // more blue on turf would be teal
+    return mix(seen, mix(seen * vec3(1.3, 1.1, 0.84), shade, sunk), late);
 }
 
 #ifdef PLANT
@@ -210,6 +236,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
     float hidden = 0.0;
+    float sunk = low > 0.0 ? Sunk(place, 0.4) : 0.0;
 #ifdef GROUND
     // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
     float grazed = max(dot(normalize(worldNormal), -sunWay), 0.0);
@@ -223,14 +250,15 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
 #ifdef PLANT
-    hidden = max(hidden, 0.7 * clouds.z * Clouded(place) * grassy); // or it would shine out of dark turf
+    float covered = Clouded(place);
+    hidden = max(hidden, 0.7 * clouds.z * covered);
     sunlit = 1.0 - 0.6 * hidden * grassy;
     direct *= 1.0 + 0.25 * night * grassy;
 #elif defined(GROUND) || defined(GRASS)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
     float covered = Clouded(place);
-    covered *= mix(1.0, 0.45, smoothstep(26.0, 6.0, distance(place, eye)) * (1.0 - night)); // nobody sees the cloud whose shade lies at his feet: it would be murk
+    covered *= mix(1.0, 0.65, smoothstep(26.0, 6.0, distance(place, eye)) * (1.0 - night)); // nobody sees the cloud whose shade lies at his feet: it would be murk
     hidden = max(hidden, clouds.z * covered * (1.0 - low * min(1.5 * mist.z, 1.0))); // an evening wood is dark enough
     direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
@@ -238,7 +266,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
     direct = min(direct, 1.28); // or grass would be lemon
     direct *= 1.0 + 0.25 * night; // the moon stands low, for the sake of long shadows
+#else
+    float covered = Clouded(place);
+    hidden = max(hidden, 0.7 * clouds.z * covered);
 #endif
+    hidden *= 1.0 - 0.7 * low * sunk;
     reached = 1.0 - hidden;
     // In dark woods light shows on their floor, too, or nobody would see that there is any.
 #if defined(GROUND) || defined(GRASS)
@@ -390,7 +422,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(THING) && !defined(GROUND)
     glowing *= 0.35; // leather would be purple
 #endif
-    return seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing;
+    seen *= 1.0 - 0.45 * clouds.z * covered * (1.0 - low); // the curves that keep turf from blinding leave little of a cloud's shade
+    return Raked(seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing, sunk);
 }
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
@@ -435,6 +468,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
     seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), min(2.0 * smoke, 1.0));
     float away = distance(place, eye);
+    // Earth and stony ways are dark and brown: as pale as by day they would be snow, or a puddle.
+    float bare = max(smoothstep(1.02, 0.9, paint.g / max(paint.r, 0.001)), smoothstep(0.55, 0.75, paint.b / max(paint.g, 0.001))) * (1.0 - even) * (1.0 - smoke);
+    seen = mix(seen, 0.62 * Brightness(seen) * mix(paint / max(Brightness(paint), 0.001), vec3(1.0), 0.3) * vec3(0.72, 1.0, 1.55), 0.8 * bare);
     // A slope that rises beside whoever walks there is no frame but half of the picture: it gets lighter up to its edge.
     float rising = smoothstep(-2.2, 2.5, place.y - eye.y) * smoothstep(45.0, 20.0, away) * (1.0 - even);
     seen *= mix(0.66, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern

@@ -87,5 +87,10 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     colour *= 1.0 - 0.32 * night; // a bare wall would outshine all that is alive
 #endif
 #endif
-    return colour;
+#ifdef GROUND
+    const float steep = 0.14;
+#else
+    const float steep = 0.4;
+#endif
+    return low > 0.0 ? Raked(colour, Sunk(place, steep)) : colour;
 }

@@ -193,10 +193,10 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = max(tufted, 0.75 * green * sloping * (1.0 - bare)) * leaf.x;
     // By moonlight a far slope is one calm shape: its tufts would be scales.
-    float calm = night * (1.0 - barren) * smoothstep(8.0, 20.0, away);
-    tuftLight *= 1.0 - 0.65 * calm;
-    tufted *= 1.0 - 0.5 * calm;
-    fleck *= 1.0 - 0.15 * night - 0.45 * calm;
+    float calm = night * smoothstep(8.0, 20.0, away);
+    tuftLight *= 1.0 - 0.9 * calm;
+    tufted *= 1.0 - 0.8 * calm;
+    fleck *= 1.0 - 0.15 * night - 0.75 * calm;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * mix(BetweenBlades(found.a, away, night), 1.0, smoothstep(0.4, 0.6, found.b)); // few blades leave snow white
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
     soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
@@ -584,6 +584,16 @@ void main()
     // A low sun shines in below the crowns: also what others hide from it has a warm side and a rim, or an evening wood would be one dark green.
     float gilded = low * (1.0 - night) * (1.0 - smoke) * (1.0 - 0.6 * Dawn()) * smoothstep(-0.3, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.3, -sunWay.z))));
     colour += paint.rgb * Brightness(horizon) * mix(vec3(2.6, 1.35, 0.7), vec3(1.7, 1.15, 0.4), leafy) * (gilded * (1.0 - mix(0.7, 0.3, leafy) * grassy) * (0.8 + 2.2 * edge * edge));
+    float late = low * (1.0 - night) * (1.0 - smoke) * (1.0 - grassy) * (1.0 - icy);
+    if (late > 0.0)
+    {
+        // A trunk has a side in the shade wherever the sun stands, and white bark is no lamp.
+        float side = smoothstep(-0.5, 0.8, dot(normal, FromAside(worldPosition - eye)));
+        colour *= mix(vec3(1.0), mix(vec3(0.4, 0.43, 0.6), vec3(1.0), side), late * (1.0 - leafy));
+        colour /= 1.0 + 1.6 * late * (1.0 - leafy) * max(Brightness(colour) - 0.22, 0.0);
+        // Fresh leaves stay green: with all its gold they would be mustard.
+        colour = mix(colour, Brightness(colour) * vec3(0.9, 1.08, 0.5), (0.6 - 0.3 * gold) * late * leafy * smoothstep(0.85, 1.05, paint.g / max(paint.r, 0.01)));
+    }
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
 #ifdef SOFT
@@ -607,7 +617,7 @@ void main()
     colour *= drifted;
     // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
     if (white > 0.0)
-        colour = mix(colour, Brightness(colour) * SnowBlue * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - wall)); // thawed earth keeps its own colour
+        colour = mix(colour, Brightness(colour) * mix(SnowBlue, vec3(1.26, 0.96, 0.78), gold) * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - wall)); // thawed earth keeps its own colour
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
@@ -633,7 +643,7 @@ void main()
 #ifdef GROUND
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
-    colour *= 1.0 + 0.9 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
+    colour *= 1.0 + 0.5 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
 #endif
 #ifdef PLANT
     // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown
@@ -712,7 +722,7 @@ void main()
 #if defined(THING) && !defined(GROUND)
     // Red leaves on a wall are as dark as those of any tree, or each bush would be a fire.
     float dusky = leafed * (1.0 - min(lamps.a, 1.0)) * smoothstep(0.95, 0.7, paint.g / max(paint.r, 0.01));
-    float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), 1.0, rooted); // of what is small nobody sees it from afar: birds would be of rust
+    float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), smoothstep(110.0, 40.0, distance(worldPosition, eye)), rooted); // of what is small nobody sees it from afar: birds would be of rust
     colour = KeepWarm(colour, paint.rgb, coloured * (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
     colour *= 1.0 - 0.5 * night * dusky;
     colour /= 1.0 + 4.0 * night * (1.0 - smoke) * rooted * max(Brightness(colour) - 0.03, 0.0); // wood paler than the turf around it would shine by itself
