@@ -5,19 +5,20 @@ namespace Engine.Pictures;
 /// <summary>Fur lies in layers of broad tufts, as shingles do. They point to a tube's first ring, dark at the root and light at the tip.</summary>
 internal static class Coat
 {
+    private const float Nook = 0.12f; // the same all over: each root in a nook of its own would make plates of the tufts
     private const float Ragged = 0.1f; // where one colour becomes another
     private const float Hidden = 0.1f; // of the way to the next ring, below the layer before
     private const float Sunk = 0.06f;
     private const float Raised = 0.055f;
-    private const float Root = 0.88f; // brightness
-    private const float Tip = 1.08f;
+    private const float Root = 0.74f; // brightness
+    private const float Tip = 1.06f;
 
     public static bool IsOn(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.tufts > 0;
 
     /// <summary>From afar all lie flat, in the same colours.</summary>
     public static Solid Lay(ModelShape shape, Solid tube, bool isFlat)
     {
-        var (coat, sides, rings, skin) = (new Solid(), tube.Sides, shape.rings, tube.Points);
+        var (coat, sides, rings, skin) = (new Solid { Nook = Nook }, tube.Sides, shape.rings, tube.Points);
         foreach (var face in tube.Faces.Where(face => Math.Max(face.A, Math.Max(face.B, face.C)) >= sides * rings.Count))
             coat.Face(coat.Add(skin[face.A]), coat.Add(skin[face.B]), coat.Add(skin[face.C]), face.Colour); // its ends
         Finish(1, 0);
