@@ -50,7 +50,7 @@ public static class OtherProcess
             ["bouts", var className, var times, var against, var pace] => Play.Bouts.Run(className, int.Parse(times), against, int.Parse(pace)),
             ["pairs", var times, var manner] => Play.Pairs.Run(int.Parse(times), Enum.Parse<Play.Manner>(manner), ""),
             ["pairs", var times, var manner, var against] => Play.Pairs.Run(int.Parse(times), Enum.Parse<Play.Manner>(manner), against),
-            ["duels", var times, var level, .. var pair] => Play.Duels.Run(int.Parse(times), int.Parse(level), pair),
+            ["duels", var times, var levels, .. var pair] => Play.Duels.Run(int.Parse(times), Array.ConvertAll(levels.Split(','), int.Parse), pair),
             ["approach", var times, var against] => Play.Bouts.Approach(int.Parse(times), against),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),

@@ -33,13 +33,21 @@ public class DuelingTests : VillageTest
         Assert.False(Ann.Dueling.DuelingStarted || bob.Dueling.DuelingStarted);
     }
 
-    [Fact]
-    public void WhoFallsGetsUpWhereHeLiesAsHeWasBefore()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoFallsGetsUpWhereHeLiesAsHeWasBefore(bool isPoisoned)
     {
         bob.CurrentHp = bob.MaxHp / 2;
         Begin();
         Step(4, 1);
-        for (var i = 0; i < 12; i++)
+        if (isPoisoned)
+        {
+            Poison(Ann, bob);
+            bob.CurrentHp = 1;
+            Step(10, 0.1);
+        }
+        for (var i = 0; i < 12 && !isPoisoned; i++)
             Hit(Ann, bob, 5000);
         var place = bob.EntityTransform.Position;
         Step(30, 0.1);
@@ -112,14 +120,10 @@ public class DuelingTests : VillageTest
     [Fact]
     public void PoisonHurtsNeitherWhileOneOfThemStandsInASafeArea()
     {
-        var poison = Make<StatusEffect>("Poison");
-        poison.buff.duration.baseAmount = 60;
-        poison.buff.damageOverTimes = [new() { amount = new() { baseAmount = new(5, 5) } }];
-        GameInstance.AddStatusEffects([poison]);
         Begin();
         Step(4, 1);
-        Ann.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, bob.GetInfo(), null);
-        bob.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Poison(bob, Ann);
+        Poison(Ann, bob);
         bob.IsInSafeArea = true;
         Step();
         var before = (Ann.CurrentHp, bob.CurrentHp);
@@ -229,6 +233,15 @@ public class DuelingTests : VillageTest
         Ann.Dealing.CallServerAcceptDealingRequest();
         bob.Dealing.CallServerSendDealingRequest(cyd.ObjectId);
         Assert.Equal((false, null), (Ann.IsDealing, cyd.Dealing.DealingCharacter));
+    }
+
+    private void Poison(BaseCharacterEntity from, BaseCharacterEntity to)
+    {
+        var poison = Make<StatusEffect>("Poison");
+        poison.buff.duration.baseAmount = 60;
+        poison.buff.damageOverTimes = [new() { amount = new() { baseAmount = new(9, 9) } }];
+        GameInstance.AddStatusEffects([poison]);
+        to.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, from.GetInfo(), null);
     }
 
     private void Begin()

@@ -382,12 +382,12 @@ public sealed class Guest
         if (Hero == duelist || !Hero.Exists())
             return;
         duelist = Hero;
-        duelist.Dueling.onEndDueling += loser => duel = $"lost by {loser?.CharacterName ?? "nobody"}";
+        duelist.Dueling.onEndDueling += loser => duel = loser is null && duelist.Dueling.HasWon ? "won" : $"lost by {loser?.CharacterName ?? "nobody"}";
     }
 
     private void FollowFirstBlow()
     {
-        if (firstBlow.Length == 0 && Hero.Exists()
+        if (firstBlow.Length == 0 && Hero.Exists() && !Hero.Dueling.IsDueling
             && Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(monster => monster.SeenBlow.Striker == Hero) is { } struck)
             firstBlow = struck.CurrentHp == struck.MaxHp ? "seen before its word" : "seen with its word";
     }
@@ -401,7 +401,7 @@ public sealed class Guest
 
     private List<(string, string)> Report()
     {
-        nextReport = Time.RealNow + 0.1;
+        nextReport = Time.RealNow + (task == "duel" ? 1 : 0.1); // it takes longer than a blow
         var states = chronicle.Tell();
         states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
         states["kills"] = $"{player?.Kills ?? 0}";

@@ -59,7 +59,8 @@ public sealed class GuestProcess : IDisposable
     public string? this[string subject] => states.GetValueOrDefault(subject);
 
     /// <summary>His character here, at the host.</summary>
-    public BasePlayerCharacterEntity? Character => Scenes.FindAll<BasePlayerCharacterEntity>().FirstOrDefault(player => player.CharacterName == Name);
+    public BasePlayerCharacterEntity? Character =>
+        field.Exists() ? field : field = Scenes.FindAll<BasePlayerCharacterEntity>().FirstOrDefault(player => player.CharacterName == Name);
 
     /// <summary>How he is, and his log: what went wrong with him can't be seen from here.</summary>
     public override string ToString()

@@ -116,8 +116,10 @@ public partial class CharacterRecoveryData(BaseCharacterEntity characterEntity)
     private void ApplyDamage(EntityInfo causer, float rate)
     {
         var character = CharacterEntity;
-        if (character.CurrentHp < 1 || character.IsImmune || character is BasePlayerCharacterEntity player && player.Dueling.IsSparedBy(causer))
+        if (character.CurrentHp < 1 || character.IsImmune)
             return;
+        if (character is BasePlayerCharacterEntity player)
+            rate *= player.Dueling.FindShareOfHarm(causer);
         if (!Gather(ref _calculatingTotalDamageOverTime, TotalDamageOverTime * rate, out var damage))
             return;
         character.CurrentHp -= damage;

@@ -23,7 +23,7 @@ public abstract partial class BaseCharacterEntity
         if (!string.IsNullOrEmpty(buff.tag) && restrictBuffTags.Contains(buff.tag))
             return;
 
-        var share = (isHalved ? 0.5f : 1) * FindShareOfTime(buff, buffApplier);
+        var share = (isHalved ? 0.5f : 1) * FindShareOfTime(buff, level, buffApplier);
         var index = this.IndexOfBuff(type, dataId);
         if (buff.isExtendDuration && index >= 0)
         {
@@ -54,7 +54,7 @@ public abstract partial class BaseCharacterEntity
     }
 
     /// <summary>How many times as long it lasts on this character.</summary>
-    protected virtual float FindShareOfTime(in Buff buff, EntityInfo applier) => 1;
+    protected virtual float FindShareOfTime(in Buff buff, int level, EntityInfo applier) => 1;
 
     // The oldest stacks go first.
     private void MakeRoomForBuff(int dataId, BuffType type, int maxStack)

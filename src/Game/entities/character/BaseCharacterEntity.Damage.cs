@@ -10,9 +10,6 @@ public abstract partial class BaseCharacterEntity
 
     private double _openingUsedAt = double.NegativeInfinity;
 
-    /// <summary>What armour takes from each blow at a player.</summary>
-    public float HeldOffByArmour => LeftOnPlayer * CachedData.Armors.GetValueOrDefault(GameInstance.Singleton.DefaultDamageElement);
-
     protected override void ApplyReceiveDamage(
         HitBoxPosition position,
         Vector3 fromPosition,
@@ -76,7 +73,7 @@ public abstract partial class BaseCharacterEntity
         }
         if (this is BasePlayerCharacterEntity
             && CachedData.Armors.TryGetValue(GameInstance.Singleton.DefaultDamageElement, out var armor))
-            damage = MathF.Max((damage * 1.5f - (isTrue ? 0 : armor)) * LeftOnPlayer, 1);
+            damage = MathF.Max((damage * 1.5f - (isTrue || rule.IsArmourVain(attacker, this) ? 0 : armor)) * LeftOnPlayer, 1);
         if (isCritical)
         {
             Counter(attacker, SpecialAbility.CriticalCounter);

@@ -19,7 +19,7 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
 
     protected override void ExpectBlow(BaseCharacterEntity attacker) => Dueling.BreakOffFor(attacker);
 
-    protected override float FindShareOfTime(in Buff buff, EntityInfo applier) => Dueling.FindShareOfTime(buff, applier);
+    protected override float FindShareOfTime(in Buff buff, int level, EntityInfo applier) => Dueling.FindShareOfTime(buff, level, applier);
 
     public PlayerCharacterNpcActionComponent NpcAction { get; private set; } = null!;
 

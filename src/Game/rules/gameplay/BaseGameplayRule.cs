@@ -46,6 +46,9 @@ public abstract partial class BaseGameplayRule : Definition
     public virtual float LimitBlow(
         BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, float leftByResistance, BaseSkill? skill) => damage;
 
+    /// <summary>Whether a blow does as much as if the player wore nothing.</summary>
+    public virtual bool IsArmourVain(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver) => false;
+
     public abstract float GetBlockDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage);
 
     public abstract int GetTotalDamage(

@@ -13,8 +13,8 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
-    private const float ShareOfArrow = 0.106f;
-    private const float ShareOfBlade = 0.09f;
+    private const float ShareOfArrow = 0.122f;
+    private const float ShareOfBlade = 0.081f;
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
@@ -56,15 +56,19 @@ public partial class BrevantGameplayRule
 
     // Better bows, blades and armour come at different levels: between an archer and a blade one of the two would always win by what he wears.
     // So there each blow takes its share of a life, and more of somebody of a lower level.
-    private static float FindBlowInDuel(BaseCharacterEntity attacker, BasePlayerCharacterEntity player, float damage, BaseSkill? skill)
+    private float FindBlowInDuel(BaseCharacterEntity attacker, BasePlayerCharacterEntity player, float damage, BaseSkill? skill)
     {
-        if (IsArcher(attacker) != IsArcher(player))
+        if (IsArmourVain(attacker, player))
         {
             var life = (float)player.MaxHp * attacker.Level / player.Level;
-            damage = (damage + player.HeldOffByArmour) / MathF.Max(1, FindUsualBlow(attacker, player)) * life * (IsArcher(attacker) ? ShareOfArrow : ShareOfBlade);
+            damage = damage / MathF.Max(1, FindUsualBlow(attacker, player)) * life * (IsArcher(attacker) ? ShareOfArrow : ShareOfBlade);
         }
-        return damage * (skill is null ? PlainBlowInDuel : SkillInDuel);
+        return damage * (skill is null ? PlainBlowInDuel : skill is BaseAreaAttackSkill ? SkillInDuel * PlayerCharacterDuelingComponent.ShareOfWhatGoesOn : SkillInDuel);
     }
+
+    // Before it is known whether a blow is critical, or good armour would hold off most of what that adds.
+    public override bool IsArmourVain(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver) =>
+        damageReceiver is BasePlayerCharacterEntity player && player.Dueling.IsAgainst(attacker) && IsArcher(attacker) != IsArcher(player);
 
     private static float FindUsualBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver)
     {

@@ -130,9 +130,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         uiTimerCountDown?.GameObject.SetActive(false);
         uiTimerDuelingTime?.GameObject.SetActive(false);
         uiAnotherLife?.GameObject.SetActive(false);
-        if (loser.Exists())
+        if (loser.Exists() || GameInstance.PlayingCharacterEntity is { Dueling.HasWon: true })
         {
-            var hasLost = loser == GameInstance.PlayingCharacterEntity;
+            var hasLost = loser.Exists() && loser == GameInstance.PlayingCharacterEntity;
             (hasLost ? onLose : onWin).Invoke();
             Record(hasLost ? "TEXT_DUEL_LOST" : "TEXT_DUEL_WON");
         }

@@ -98,7 +98,7 @@ public partial class PlayerCharacterDuelingComponent
     {
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
-        (IsDraw, IsBrokenOff) = (loserObjectId == 0, isBrokenOff);
+        (IsDraw, HasWon, IsBrokenOff) = (loserObjectId == 0, loserObjectId != 0 && loserObjectId != ObjectId, isBrokenOff);
         if (loser == Entity)
             (LostAt, _getsUp) = (Time.UnscaledNow, getsUp);
         if (!IsServer)

@@ -3,14 +3,18 @@ namespace Torvane;
 /// <summary>The player's duel with another: a challenge, a count-down, the fight. The server checks it once a second.</summary>
 public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
+    /// <summary>Of poison, and of ground on which arrows fall: whoever has sent them shoots on meanwhile.</summary>
+    public const float ShareOfWhatGoesOn = 0.4f;
+
     private const float CallingDistance = 12;
     private const float CheckInterval = 1;
 
     // Friends strike each other so hard that one life would be over before either has shown what he can.
-    private const float Lives = 3.5f;
+    private const float Lives = 3;
 
-    // An archer needs the time to roll off and shoot, or he would stand at his rival's blade from the first blow on.
-    private const float HeldByArrow = 2;
+    // An archer needs the time to roll off and shoot, or he would stand at his rival's blade from the first blow on. What he has learned makes
+    // it no longer, or a blade would never get near him.
+    private const float HeldByArrow = 3;
 
     // Whoever rolls over the edge of a safe area in a fight didn't mean to.
     private const double TimeToReturn = 3;
@@ -31,6 +35,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     /// <summary>Whether the last one ended without a loser, as far as the client was told.</summary>
     public bool IsDraw { get; private set; }
+
+    /// <summary>Whether the player has won the last one, as far as the client was told. The loser may be far away or gone.</summary>
+    public bool HasWon { get; private set; }
 
     /// <summary>Whether a beast has ended the last one, as far as the client was told.</summary>
     public bool IsBrokenOff { get; private set; }
@@ -82,15 +89,16 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>After the count-down.</summary>
     public bool IsAgainst(BaseCharacterEntity other) => DuelingStarted && DuelingCharacter == other;
 
-    /// <summary>How many times as long the opponent's shot into the leg holds the player.</summary>
-    public float FindShareOfTime(in Buff buff, EntityInfo applier) =>
-        buff.disallowMove && DuelingStarted && DuelingCharacter is { } opponent && IsOf(opponent, applier) ? HeldByArrow : 1;
+    /// <summary>How many times as long as a beast the opponent's shot into the leg holds the player.</summary>
+    public float FindShareOfTime(in Buff buff, int level, EntityInfo applier) =>
+        buff.disallowMove && DuelingStarted && DuelingCharacter is { } opponent && IsOf(opponent, applier) ? HeldByArrow / MathF.Max(buff.GetDuration(level), 0.1f) : 1;
 
     /// <summary>Until a fighter who stands in a safe area has lost; he isn't hurt there, and hurts nobody. Infinite for all others.</summary>
     public double SecondsToReturn => DuelingStarted ? _safeSince + TimeToReturn - Time.UnscaledNow : double.PositiveInfinity;
 
-    /// <summary>Whether harm that the opponent has done doesn't go on just now, as he stands in a safe area.</summary>
-    public bool IsSparedBy(EntityInfo causer) => DuelingStarted && DuelingCharacter is { IsInSafeArea: true } opponent && IsOf(opponent, causer);
+    /// <summary>How much of harm that goes on is felt: of the opponent's none while he stands in a safe area.</summary>
+    public float FindShareOfHarm(EntityInfo causer) =>
+        !DuelingStarted || DuelingCharacter is not { } opponent || !IsOf(opponent, causer) ? 1 : opponent.IsInSafeArea ? 0 : ShareOfWhatGoesOn;
 
     private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 

@@ -3,11 +3,12 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Where two who stand side by side can fight: so far apart that a bow is of use, on free ground with nothing between them.
+/// Where two can fight: so far apart that a bow is of use, and no farther, on free ground with nothing between them.
 /// </summary>
 internal static class RoomForTwo
 {
     private const float FarEnough = 8;
+    private const float TooFar = 10; // each step that a blade has to go is an arrow more
     private const float LongestWay = 9; // within the count-down
     private const float Detour = 1;
     private const float Slope = 10; // half of it up, half down
@@ -29,7 +30,7 @@ internal static class RoomForTwo
     /// <summary>Where they are, if that is far enough or there is no better place.</summary>
     public static (Vector3 First, Vector3 Second) Find(Vector3 first, Vector3 second)
     {
-        var areApart = MapPlane.Along(second - first).Length() > FarEnough && IsOpen(first, second);
+        var areApart = MapPlane.Along(second - first).Length() is > FarEnough and < TooFar && IsOpen(first, second);
         var (widest, isNearSafety) = (float.PositiveInfinity, SafeArea.IsAt((first + second) / 2, Village));
         foreach (var (apart, free, fromSafety) in spaces)
         {
