@@ -13,7 +13,7 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
-    private const float ShareOfArrow = 0.122f;
+    private const float ShareOfArrow = 0.12f;
     private const float ShareOfBlade = 0.081f;
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
