@@ -13,7 +13,8 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
-    private const float ShareOfArrow = 0.12f;
+    private const float BetweenBlades = 0.8f; // nobody has to run after the other, and it would be over too soon
+    private const float ShareOfArrow = 0.118f;
     private const float ShareOfBlade = 0.081f;
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
@@ -62,6 +63,10 @@ public partial class BrevantGameplayRule
         {
             var life = (float)player.MaxHp * attacker.Level / player.Level;
             damage = damage / MathF.Max(1, FindUsualBlow(attacker, player)) * life * (IsArcher(attacker) ? ShareOfArrow : ShareOfBlade);
+        }
+        else if (!IsArcher(attacker))
+        {
+            damage *= BetweenBlades;
         }
         return damage * (skill is null ? PlainBlowInDuel : skill is BaseAreaAttackSkill ? SkillInDuel * PlayerCharacterDuelingComponent.ShareOfWhatGoesOn : SkillInDuel);
     }

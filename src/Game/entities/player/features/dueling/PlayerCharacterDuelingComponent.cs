@@ -12,9 +12,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     // Friends strike each other so hard that one life would be over before either has shown what he can.
     private const float Lives = 3;
 
-    // An archer needs the time to roll off and shoot, or he would stand at his rival's blade from the first blow on. What he has learned makes
-    // it no longer, or a blade would never get near him.
-    private const float HeldByArrow = 3;
+    // An archer needs the time to roll off and shoot, or he would stand at his rival's blade from the first blow on. But however much he has
+    // learned, a blade must get near him.
+    private const float HeldByArrow = 2;
+    private const float LongestHold = 3;
 
     // Whoever rolls over the edge of a safe area in a fight didn't mean to.
     private const double TimeToReturn = 3;
@@ -91,7 +92,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     /// <summary>How many times as long as a beast the opponent's shot into the leg holds the player.</summary>
     public float FindShareOfTime(in Buff buff, int level, EntityInfo applier) =>
-        buff.disallowMove && DuelingStarted && DuelingCharacter is { } opponent && IsOf(opponent, applier) ? HeldByArrow / MathF.Max(buff.GetDuration(level), 0.1f) : 1;
+        buff.disallowMove && DuelingStarted && DuelingCharacter is { } opponent && IsOf(opponent, applier) ? MathF.Min(HeldByArrow, LongestHold / buff.GetDuration(level)) : 1;
 
     /// <summary>Until a fighter who stands in a safe area has lost; he isn't hurt there, and hurts nobody. Infinite for all others.</summary>
     public double SecondsToReturn => DuelingStarted ? _safeSince + TimeToReturn - Time.UnscaledNow : double.PositiveInfinity;
