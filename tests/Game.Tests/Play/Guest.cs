@@ -294,6 +294,7 @@ public sealed class Guest
                 break;
             case "grow":
                 AutomaticPlayer.SpendPoints();
+                nextTry = 0; // one at a time, and there are many
                 break;
             case "stand still":
                 fighter?.Rest();
