@@ -44,10 +44,12 @@ public sealed class OrderedWayTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Rooster", 6, true)]
-    [InlineData("Rooster", 2, false)]
-    [InlineData("Wolf", 6, false)]
-    public void OnlyWhoIsAFightForHimEndsHisWay(string beast, int level, bool goesOn)
+    [InlineData("Rooster", 1, 6, true)]
+    [InlineData("Rooster", 1, 2, false)]
+    [InlineData("Wolf", 1, 3, true)]
+    [InlineData("Wolf", 5, 6, false)]
+    [InlineData("Wolf", 1, 3, false, 0.3f)]
+    public void OnlyWhoIsAFightForHimEndsHisWay(string kind, int itsLevel, int level, bool goesOn, float life = 1)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndBeasts();
@@ -57,7 +59,11 @@ public sealed class OrderedWayTests : PlayTest
         Live(10);
         Errand.GoBeside(Errand.FindGround(village));
         Live(10);
-        Release(beast, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 4).SetTargetEntity(Hero);
+        Hero.NonEquipItems.Clear(); // he would drink
+        Hero.CurrentHp = (int)(Hero.MaxHp * life);
+        var beast = Release(kind, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 4);
+        beast.Level = itsLevel;
+        beast.SetTargetEntity(Hero);
         Step(100, 1 / 30.0);
         Assert.Equal(goesOn, Errand.IsOnTheWay);
     }

@@ -15,7 +15,7 @@ public partial class BrevantCharacterController
     private const int TooWeak = 5; // levels less
     private const int TooMany = 2; // as strong as he is, or a little weaker with more life
     private const int LittleWeaker = 2; // levels less
-    private const int HardlyWeaker = 1;
+    private const int Seasoned = 8; // before that one level is as much as two are later
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float LifeOfPest = 0.5f; // of one's own
     private const float LifeLeft = 0.5f;
@@ -204,7 +204,7 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + 1, way: way, isMeant: _seesWay) is { } stronger
             && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong) is not null))
             return stronger;
-        return FindWatcher(character, character.Level - HardlyWeaker, way: way, isMeant: _mayKill ??= MayKill)
+        return FindWatcher(character, FindWeakestMatch(character.Level), way: way, isMeant: _mayKill ??= MayKill)
             ?? FindWatcher(character, tooStrong, way: way, isMeant: _seesWay);
     }
 
@@ -233,8 +233,10 @@ public partial class BrevantCharacterController
         return false;
     }
 
+    private static int FindWeakestMatch(int level) => level - (level < Seasoned ? 1 : LittleWeaker);
+
     private static bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count) =>
-        (count = Guards.Count(beast, GameInstance.PlayingCharacterEntity!.Level - HardlyWeaker)) >= TooMany;
+        (count = Guards.Count(beast, FindWeakestMatch(GameInstance.PlayingCharacterEntity!.Level))) >= TooMany;
 
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
