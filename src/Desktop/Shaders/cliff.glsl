@@ -21,7 +21,7 @@ vec3 Cliff(inout vec3 normal)
     float massed = (0.45 + 0.3 * night) * smoothstep(8.0, 35.0, away);
     normal = normalize(mix(normal, mass, mix(massed, 0.75, smoothstep(40.0, 90.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
-    float light = Hewn(normal, face / 13.0, shown * mix(0.9, 0.45, smoothstep(20.0, 90.0, away)));
+    float light = Hewn(normal, face / 13.0, shown * mix(0.8, 0.3, smoothstep(8.0, 50.0, away)));
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {

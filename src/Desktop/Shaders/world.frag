@@ -617,7 +617,7 @@ void main()
     colour *= drifted;
     // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
     if (white > 0.0)
-        colour = mix(colour, Brightness(colour) * mix(SnowBlue, vec3(1.26, 0.96, 0.78), gold) * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - wall)); // thawed earth keeps its own colour
+        colour = mix(colour, Brightness(colour) * mix(SnowBlue, vec3(1.26, 0.96, 0.78), gold) * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - 0.2 * wall)); // thawed earth keeps its own colour
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
@@ -892,19 +892,23 @@ void main()
     hazed = BeforeWalls(hazed, wall, away);
     // In the morning a cliff is as violet as the mountains behind it, or it would cut them with the edge of a saw.
     hazed = mix(hazed, Brightness(hazed) * vec3(1.12, 0.9, 1.16), 0.8 * Dawn() * wall * smoothstep(25.0, 70.0, away));
-    // Through all that air it still has a side in the light and one in the shade, and its stones keep their tones. From the evening on little else
-    // draws a wall, so that begins near the eye, and each large face counts.
-    float dim = max(night, low);
-    float sided = wall * smoothstep(mix(50.0, 10.0, dim), mix(110.0, 45.0, dim), away);
-    if (sided > 0.0)
+    // Whatever the hour and the air, a wall has three clear values: light tops, sides, and dark faces that turn away. Below a low sun large
+    // parts of it are warm and others cool.
+    if (wall > 0.0)
     {
-        vec3 form = normalize(normal + mass + 1.2 * dim * worldNormal);
-        float side = smoothstep(mix(-0.5, -0.25, dim), mix(0.8, 0.95, dim), dot(form, FromAside(worldPosition - eye)));
+        float dim = max(night, low);
+        float far = smoothstep(20.0, 110.0, away);
+        vec3 form = normalize(worldNormal + (0.25 + 0.5 * far + 0.6 * low) * mass);
+        float turned = dot(form, FromAside(worldPosition - eye));
         float before = low * (1.0 - night) * max(smoothstep(0.3, 0.95, -dot(toEye, sunPlace)), smoke); // the setting sun: there it is a dark shape
-        side *= 1.0 - 0.6 * before;
-        hazed *= mix(vec3(1.0), mix(mix(vec3(0.85, 0.89, 0.96), vec3(0.72, 0.77, 0.86), dim), mix(vec3(1.14, 1.08, 1.0), vec3(1.2, 1.15, 1.1), dim), side), sided);
-        hazed *= mix(1.0, clamp(Brightness(weather), 0.75, 1.3) * (1.0 - 0.25 * night), 0.6 * sided); // by moonlight a light side is no lamp
-        hazed *= 1.0 + 0.2 * dim * sided * smoothstep(0.3, 0.6, worldNormal.y); // ledges lie below the sky
+        float lit = smoothstep(0.3, 0.75, turned) * (1.0 - 0.6 * before);
+        float shaded = smoothstep(0.12, -0.3, turned) * smoothstep(0.5, 0.15, worldNormal.y) * smoothstep(0.0, 0.07, Brightness(hazed)); // never black
+        float top = smoothstep(0.4, 0.7, worldNormal.y) * (1.0 - 0.5 * snowed);
+        vec3 light = mix(vec3(1.12, 1.07, 0.98), mix(vec3(1.14, 1.05, 0.95), vec3(1.2, 1.15, 1.1), night), dim);
+        vec3 shade = mix(vec3(0.68, 0.71, 0.78), mix(vec3(0.62, 0.64, 0.82), vec3(0.7, 0.75, 0.84), night), dim);
+        hazed *= mix(vec3(1.0), mix(mix(vec3(1.0), shade, shaded), light, lit), wall * (1.0 - top));
+        hazed *= mix(vec3(1.0), vec3(1.22, 1.17, 1.08), wall * top);
+        hazed *= mix(1.0, clamp(Brightness(weather), 0.75, 1.3) * (1.0 - 0.25 * night), 0.3 * wall * far);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));

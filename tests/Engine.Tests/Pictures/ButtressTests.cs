@@ -121,22 +121,24 @@ public class ButtressTests : ContentTest
     [Fact]
     public void Blocks_that_are_seen_from_near_lie_within_the_rock_that_stops_people()
     {
-        const float grown = 0.01f;
+        const float grown = 0.01f, reached = 6; // higher up, where nobody gets near, they are larger
         var terrain = OpenBasin(rim: 24);
-        var (count, area, whole) = (0, 0f, 0f);
+        var (count, area, whole, stones) = (0, 0f, 0f, 0);
         foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces))
         {
             foreach (var stone in faces.Select(face => face.Stone).Distinct())
             {
-                whole += stone.Faces.Max(face => AreaOf(face.Corners));
+                if (rock.Ground < reached)
+                    (stones, whole) = (stones + 1, whole + stone.Faces.Max(face => AreaOf(face.Corners)));
                 foreach (var block in ButtressBlocks.Make(rock, stone))
                 {
-                    (count, area) = (count + 1, area + AreaOf(block.Corners));
+                    if (rock.Ground < reached)
+                        (count, area) = (count + 1, area + AreaOf(block.Corners));
                     Assert.All(block.Corners, corner => Assert.All(stone.Faces, face => Assert.InRange(Vector3.Dot(corner - face.Corners[0], face.Normal), -1000, grown)));
                 }
             }
         }
-        Assert.True(area / count < 0.2f * whole / terrain.RockFaces.Sum(faces => faces.Select(face => face.Stone).Distinct().Count()), "they are hardly smaller than the rocks");
+        Assert.True(area / count < 0.2f * whole / stones, "they are hardly smaller than the rocks");
     }
 
     /// <summary>Into the joints between two blocks, but not out behind them.</summary>

@@ -11,7 +11,7 @@ internal sealed class ButtressMesh
     private const int RocksInMesh = 12;
     private const float Stretch = 24; // metres
     private const float Level = 0.8f; // turf and snow hold on it
-    private const float Narrow = 1.2f; // metres
+    private const float Narrow = 1.9f; // metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.85f; // of all ledges
@@ -31,13 +31,19 @@ internal sealed class ButtressMesh
 
     private const float SnowHolds = 0.5f;
     private const float TurfHolds = 0.54f;
-    private const float LeastSnowy = 0.8f; // metres wide: on worn edges it would be a hoop
+    private const float LeastSnowy = 2.2f; // metres wide: on worn edges it would be a hoop, and on small faces a sticker
     private const float OnLedges = 0.2f; // of a wall in the snow: there it lies only where the wall's relief holds it
-    private const float AtRim = 0.42f; // of a top
+    private const float AtRim = 0.34f; // of a top
     private const float Rim = 0.9f; // metres
     private const float LeastGreen = 0.9f; // on a tip turf would be a scrap of paper
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
+    private const float LeastFromAfar = 0.3f; // of what has fallen
     private const float Lofty = 36; // metres above the land
+    private const float InCleft = 0.3f; // of the light on other rock
+    private const float DeepInCleft = 3; // metres that both sides are higher
+
+    // Where the sides of a cleft stand, as seen from within: metres aside and out.
+    private static readonly Vector2[] sides = [new(-2.2f, 0.4f), new(-1.2f, 0.9f), new(1.2f, 0.9f), new(2.2f, 0.4f)];
 
     // Whole walls are warm and deep below, and paler and cooler the higher they rise.
     private static readonly Colour low = new(1, 0.95f, 0.9f);
@@ -75,13 +81,11 @@ internal sealed class ButtressMesh
             var splinters = FindSplinters(faces);
             var shown = faces.FindAll(face => !part.IsBuried(face.Corners) && !splinters.Contains(face.Stone) && !stones.Exists(stone => stone.Hides(face)));
             part.AddCover(shown);
-            if (!isNear)
-            {
+            if (isNear)
+                part.AddBlocks(shown);
+            else
                 part.AddWhole(shown);
-                continue;
-            }
-            part.AddBlocks(shown);
-            part.AddScree();
+            part.AddScree(isNear ? 0 : LeastFromAfar);
         }
         var mesh = new Mesh { Name = "buttresses", IsLand = true };
         mesh.Set([.. part.corners], [.. part.indices]);
@@ -121,8 +125,19 @@ internal sealed class ButtressMesh
         var random = new SeededRandom(rock.Seed);
         foreach (var face in faces)
         {
+            if (face.Normal.Y <= Level || face.IsSmall)
+                continue;
+            if (terrain.IsSnowy(new Vector2(face.Corners[0].X, face.Corners[0].Z)))
+            {
+                foreach (var (place, normal) in SnowOnLedge.Make(face, random))
+                {
+                    indices.Add((ushort)corners.Count);
+                    AddCorner(place, normal, Terrain.SnowColour, 1);
+                }
+                continue;
+            }
             // On what leans against a rock turf would be a tray that sticks to the wall.
-            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: false }
+            if (!face.Stone.IsOvergrown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: false }
                 || random.NextDouble() >= Grown)
                 continue;
             foreach (var (place, normal, light) in TurfCushions.Make(face, rock.Out, terrain, random))
@@ -172,10 +187,10 @@ internal sealed class ButtressMesh
         }
     }
 
-    private void AddScree()
+    private void AddScree(float least)
     {
         mass = 0;
-        foreach (var block in Scree.Make(terrain, rock))
+        foreach (var block in Scree.Make(terrain, rock, least))
         {
             var heart = block.Middle;
             var colour = terrain.ButtressColour(heart);
@@ -290,6 +305,19 @@ internal sealed class ButtressMesh
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
         var tint = Colour.Mix(low, lofty, Math.Clamp((corner.Y - terrain.level) / Lofty, 0, 1));
-        return tint * (float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
+        return tint * (OpenAt(corner) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
+    }
+
+    // A wall has a few deep dark clefts, and what lies open is as light as ever.
+    private float OpenAt(Vector3 corner)
+    {
+        var (left, right) = (Closed(sides[0]) + Closed(sides[1]), Closed(sides[2]) + Closed(sides[3]));
+        return float.Lerp(1, InCleft, Numbers.Smooth(0.1f, 1, Math.Min(left, right)));
+
+        float Closed(Vector2 side)
+        {
+            var place = new Vector2(corner.X, corner.Z) + rock.Aside * side.X + rock.Out * side.Y;
+            return terrain.RockTops.HeightAt(place) is { } top ? Math.Clamp((top - corner.Y) / DeepInCleft, 0, 1) : 0;
+        }
     }
 }

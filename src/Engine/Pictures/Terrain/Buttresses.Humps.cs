@@ -5,15 +5,22 @@ namespace Engine.Pictures;
 // Once all others stand, one still sees the slope in some gaps and above some tops: smooth humps in a broken wall.
 internal sealed partial class Buttresses
 {
-    private const float FromAfar = 25; // metres before the foot stands who looks
     private const float EyeHeight = 2;
-    private const float LeastSeen = 3.5f; // metres of its height
+    private const float LeastSeen = 3; // metres of its height
     private const float MostFree = 0.8f;
-    private const float Steep = 1.1f; // metres for each: gentler ones are hills, and green
-    private const float NarrowestHump = 5.5f;
-    private const float WidestHump = 9.5f;
+    private const float Crest = 3.5f; // metres above the land's edge, where it has no slope behind it
+    private const float Steep = 0.85f; // metres for each
+    private const float NarrowestHump = 6;
+    private const float WidestHump = 13;
+    private const float LowestHump = 3;
+    private const float Thinnest = 3; // or it would be splinters
+    private const float LeastOfCrest = 0.5f;
+    private const float WidestLedge = 3; // wider ones are hills, and green
 
     private static readonly (float Least, float Most) glances = (1.5f, 2.5f); // metres from one to the next: gaps are narrow
+
+    // Metres before the foot stands who looks: from afar one sees over what hides the crest from near.
+    private static readonly float[] looks = [25, 120];
 
     private readonly RockTops? shown;
     private readonly int firstInHumps;
@@ -22,15 +29,18 @@ internal sealed partial class Buttresses
     private void HideHumps(Vector2 from, Vector2 outward, float at, RockJoints joints)
     {
         var aside = new Vector2(outward.Y, -outward.X);
-        var room = FindRoom(from, outward);
-        var (eye, horizon, front, seen) = (HeightAt(0) + EyeHeight, float.MinValue, 0f, 0f);
-        for (var distance = 0f; distance < room; distance += Sample)
+        var end = FindRoom(from, outward) + Edge - Sample;
+        var (eye, front, seen, gentle) = (HeightAt(0) + EyeHeight, 0f, 0f, 0f);
+        Span<float> horizons = stackalloc float[looks.Length];
+        horizons.Fill(float.MinValue);
+        for (var distance = 0f; distance < end; distance += Sample)
         {
             var (height, rise) = (HeightAt(distance), HeightAt(distance + Sample) - HeightAt(distance));
             var top = TopAt(from + outward * distance, height);
-            var isSeen = top <= height && AngleTo(height, distance) > horizon && rise > Steep * Sample;
-            horizon = Math.Max(horizon, AngleTo(top, distance));
-            if (!isSeen)
+            var isSeen = Rises(horizons, height, distance) && top <= height;
+            Raise(horizons, top, distance);
+            gentle = rise > Steep * Sample ? 0 : gentle + Sample;
+            if (!isSeen || gentle > WidestLedge && seen < LeastSeen)
             {
                 seen = 0;
                 continue;
@@ -38,26 +48,45 @@ internal sealed partial class Buttresses
             if (seen == 0)
                 front = distance;
             seen += rise;
-            if (seen < LeastSeen)
+            var isLast = distance + Sample >= end;
+            if (seen < (isLast ? LeastOfCrest : LeastSeen))
                 continue;
             seen = 0;
+            front = Math.Min(front, end - Thinnest);
             var low = HeightAt(front);
             top = low + StepHeight * (0.6f + 0.7f * Chance());
             var depth = 1f;
-            while (depth < FarthestBack && front + depth < room && HeightAt(front + depth) < top)
+            while (depth < FarthestBack && front + depth < end && HeightAt(front + depth) < top)
                 depth += Sample;
-            // It covers the slope and doesn't stand free: near the edge of the land there is no room for its back.
-            top = Math.Min(top, HeightAt(front + depth) + MostFree);
+            // It covers the slope and doesn't stand free. Only where the land ends it makes the skyline.
+            var isSkyline = front + depth >= end;
+            top = isSkyline ? HeightAt(end) + Crest * Chance() : Math.Min(top, HeightAt(front + depth) + MostFree);
             var (askew, width, bottom) = (MostAskew * (0.4f + 0.6f * Chance()), float.Lerp(NarrowestHump, WidestHump, Chance()), low - 1.5f);
             var rock = Rooted(new Buttress(
                 from + outward * front, Turn(-outward, askew), Turn(aside, askew), width, depth, bottom, bottom, top, HeightAt(front + depth), joints, FindMass(-outward, aside, at, joints), random.Next()));
-            if (top - rock.Ground < LeastHeight || IsInTheWay(rock))
+            if (isSkyline)
+                rock = rock with { Top = Math.Max(top, rock.Ground + LowestHump) };
+            if (rock.Top - rock.Ground < LowestHump || IsInTheWay(rock))
                 continue;
             All.Add(rock);
-            horizon = Math.Max(horizon, AngleTo(top, front));
+            Raise(horizons, rock.Top, front);
         }
 
-        float AngleTo(float height, float distance) => (height - eye) / (distance + FromAfar);
+        bool Rises(Span<float> horizons, float height, float distance)
+        {
+            for (var i = 0; i < looks.Length; i++)
+            {
+                if ((height - eye) / (distance + looks[i]) > horizons[i])
+                    return true;
+            }
+            return false;
+        }
+
+        void Raise(Span<float> horizons, float height, float distance)
+        {
+            for (var i = 0; i < looks.Length; i++)
+                horizons[i] = Math.Max(horizons[i], (height - eye) / (distance + looks[i]));
+        }
 
         float HeightAt(float distance) => terrain.SlopeAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
     }

@@ -19,6 +19,7 @@ internal sealed partial class Buttresses
     private const float LeastHeight = 4.5f; // lower banks stay as they are
     private const float Sample = 0.75f;
     private const float RoomAroundThings = 3;
+    private const float LeastRoom = 0.5f;
     private const float RoomAroundBuildings = 6;
     private const float Edge = 3; // the mountains begin where the terrain ends
     private const float FarthestBack = 18;
@@ -234,13 +235,14 @@ internal sealed partial class Buttresses
     {
         if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && IsBefore(rock, new Vector2(building.X, building.Z))))
             return true;
-        var across = Math.Max(0, rock.Width / 2 - RoomAroundThings);
+        var room = shown is null ? RoomAroundThings : LeastRoom; // bare slope beside a thing would be a hole in the wall
+        var across = Math.Max(0, rock.Width / 2 - room);
         for (var back = -1f; back < rock.Depth; back += 3)
         {
             foreach (var aside in (ReadOnlySpan<float>)[-across, 0, across])
             {
                 var place = rock.Front - rock.Out * back + rock.Aside * aside;
-                if (terrain.HasThing(place, RoomAroundThings, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
+                if (terrain.HasThing(place, room, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
                     || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 4)))
                     return true;
             }
@@ -248,9 +250,9 @@ internal sealed partial class Buttresses
         return false;
     }
 
-    // Rocks beside it frame it.
-    private static bool IsBefore(Buttress rock, Vector2 building) =>
-        Vector2.Distance(rock.Front, building) < ClearView && Math.Abs(Vector2.Dot(building - rock.Front, rock.Aside)) < rock.Width / 2 + ClearBeside;
+    // Rocks beside it frame it. The last ones may also stand behind it.
+    private bool IsBefore(Buttress rock, Vector2 building) =>
+        (shown is null || Vector2.Dot(building - rock.Front, rock.Out) < 0) && Vector2.Distance(rock.Front, building) < ClearView && Math.Abs(Vector2.Dot(building - rock.Front, rock.Aside)) < rock.Width / 2 + ClearBeside;
 
     private float FindRoom(Vector2 from, Vector2 outward) =>
         Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;

@@ -10,7 +10,7 @@ internal sealed class CragShape
 {
     private const int Face = 5; // squares that one is wide
     private const float Stray = 0.2f; // of a face: no row of edges runs straight
-    private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
+    private const float Raised = 1.5f; // metres that one end stands higher than another, so that there are ribs and clefts
     private const float LeastUpright = 0.85f; // steeper, nobody climbs for long
     private const int Reach = 2; // squares over which they begin, so that none turns over
     private const float BesideWays = 4; // metres that keep their height, or a stair would run into a face

@@ -32,6 +32,7 @@ internal sealed class Crags
             corners[i] = FindShare(i, corners[i]);
         CloseGaps();
         Green();
+        FillHoles();
     }
 
     /// <summary>0 for turf to 1 for rock.</summary>
@@ -96,6 +97,33 @@ internal sealed class Crags
                 if (Vector2.Dot(way, rock.Out) is > -behind and < before && Math.Abs(Vector2.Dot(way, rock.Aside)) < reach && corner.Y < highest
                     && terrain.NormalAt(corner.X, corner.Z).Y > steepest)
                     corners[Index(x, z)] = 0;
+            }
+        }
+    }
+
+    // Turf or snow around a single corner would be a sticker on the wall.
+    private void FillHoles()
+    {
+        const float bare = 0.3f;
+        var from = (float[])corners.Clone();
+        for (var row = 1; row < terrain.Rows; row++)
+        {
+            for (var column = 1; column < terrain.Columns; column++)
+            {
+                var (i, around) = (Index(column, row), 0f);
+                if (from[i] >= bare)
+                    continue;
+                var isHole = true;
+                for (var z = row - 1; z <= row + 1; z++)
+                {
+                    for (var x = column - 1; x <= column + 1; x++)
+                    {
+                        isHole &= (x, z) == (column, row) || from[Index(x, z)] >= bare;
+                        around += from[Index(x, z)] / 8;
+                    }
+                }
+                if (isHole)
+                    corners[i] = around;
             }
         }
     }

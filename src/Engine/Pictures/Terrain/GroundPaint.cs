@@ -279,8 +279,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var melting = next.isBarren && own.isBarren ? isNextFirst ? 1.5f : 0.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.25f * melting; // more would leave patches no wider than a step
-        if (first > 0.49f && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
-            first = 0;
+        if (first > 0.49f && (isNextFirst ? 1 : Numbers.Smooth(0.15f, 0.4f, share)) is > 0 and var melted && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
+            first -= melted;
         first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }

@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>What has broken off a buttress and lies in the grass before it, no higher than a knee.</summary>
 internal static class Scree
 {
-    private const float EachMetre = 1.5f;
+    private const float EachMetre = 2;
     private const int Heaped = 2; // each of so many lies with others, right where rock and ground meet
     private const float HeapWidth = 1.6f; // to each side
     private const float HeapReach = 0.3f; // of the farthest
@@ -14,7 +14,7 @@ internal static class Scree
     private const float Steepest = 0.75f; // turf holds it right below the wall
     private const float MostRock = 0.05f; // of the ground below it: on a bare hump it would be stuck like raisins
 
-    public static List<HewnBlock> Make(Terrain terrain, Buttress rock)
+    public static List<HewnBlock> Make(Terrain terrain, Buttress rock, float least)
     {
         var random = new SeededRandom(rock.Seed);
         var blocks = new List<HewnBlock>();
@@ -25,7 +25,7 @@ internal static class Scree
             var far = Chance() * Chance() * (isHeaped ? HeapReach : 1);
             var across = isHeaped ? heap + (Chance() - Chance()) * HeapWidth : (Chance() - 0.5f) * rock.Width;
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
-            var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
+            var size = (0.17f + 0.55f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
             if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest
                 || terrain.Crags.At(place.X, place.Z) > MostRock || terrain.Clefts.Has(place))
@@ -38,7 +38,8 @@ internal static class Scree
                 var way = GoldenSpiral.WayOf(blow, 9, 0.1f * Chance(), turn);
                 block.Cut(way, Vector3.Dot(way, place) + size * (0.55f + 0.35f * Chance()));
             }
-            blocks.Add(block);
+            if (size >= least)
+                blocks.Add(block);
         }
         return blocks;
 
