@@ -8,6 +8,7 @@ internal sealed class BoutTally
     private int heroHealth;
     private int blows;
     private int damage;
+    private int damageInRings;
     private int heavyBlows;
     private float worst;
 
@@ -19,6 +20,7 @@ internal sealed class BoutTally
             {
                 blows++;
                 damage += before - foe.CurrentHp;
+                damageInRings += foe.IsOpen ? before - foe.CurrentHp : 0;
             }
             health[foe] = foe.CurrentHp;
             if (foe.UseSkillComponent.UsingSkill is not HeavyBlow)
@@ -33,6 +35,6 @@ internal sealed class BoutTally
     public override string ToString()
     {
         var foes = (float)Math.Max(1, health.Count);
-        return $"{blows / foes,4:0.0} x {damage / Math.Max(1, blows),3}, {heavyBlows / foes:0.0} heavy, worst {worst * 100,2:0} %";
+        return $"{blows / foes,4:0.0} x {damage / Math.Max(1, blows),3}, {100 * damageInRings / Math.Max(1, damage),2} % in rings, {heavyBlows / foes:0.0} heavy, worst {worst * 100,2:0} %";
     }
 }

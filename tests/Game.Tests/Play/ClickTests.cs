@@ -611,19 +611,21 @@ public class ClickTests : PlayTest
     [InlineData(true, true, true)]
     [InlineData(false, true, false)]
     [InlineData(true, false, false)]
-    public void WhoTakesWhatLiesInTheCampIsSeenUnlessTheyLookAwayOrHaveGivenUp(bool isInSight, bool hasHeart, bool minds)
+    public void WhatLiesInTheCampIsTakenOnlyIfTheyLookAwayOrHaveGivenUp(bool isInSight, bool hasHeart, bool minds)
     {
         var (wanted, horn) = StandAtHornOfCamp();
         var place = horn.EntityTransform.Position;
         Step(20);
-        var guard = Put("CampGuard", place + new Vector3(10, 0.2f, 0), Angles.LookRotation(isInSight ? -Vector3.UnitX : Vector3.UnitX));
+        var way = Enumerable.Range(0, 16).Select(turn => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, turn * 22.5f, 0)))
+            .First(way => !Physics.Raycast(place + new Vector3(0, 1.2f, 0), way, 11, out _, Physics.DefaultLayers, Triggers.Ignore));
+        var guard = Put("CampGuard", place + way * 10 + new Vector3(0, 0.2f, 0), Angles.LookRotation(isInSight ? -way : way));
         Step(2);
         Assert.Null(guard.GetTargetEntity()); // so far off he doesn't mind who only stands there
         if (!hasHeart)
             guard.Get<MonsterActivityComponent>()!.LoseHeart(place);
         Hero.CallServerPickup(horn.ObjectId);
         Step(2);
-        Assert.Equal(1, Hero.CountNonEquipItems(wanted.DataId));
+        Assert.Equal(minds ? 0 : 1, Hero.CountNonEquipItems(wanted.DataId));
         Assert.Same(minds ? Hero : null, guard.GetTargetEntity());
     }
 

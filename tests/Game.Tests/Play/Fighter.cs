@@ -45,6 +45,9 @@ internal sealed partial class Fighter(List<BaseMonsterCharacterEntity> foes, boo
             case Manner.Press:
                 PressAll();
                 break;
+            case Manner.Blind:
+                PressBlindly();
+                break;
             case Manner.Learn:
                 StepAside();
                 break;
@@ -87,7 +90,8 @@ internal sealed partial class Fighter(List<BaseMonsterCharacterEntity> foes, boo
     public void Rest()
     {
         StandStill();
-        Keyboard.Set(Key.V, false);
+        foreach (var key in keysOfFight)
+            Keyboard.Set(key, false);
         Controller.ClearTarget(false);
     }
 

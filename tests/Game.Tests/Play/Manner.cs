@@ -12,6 +12,9 @@ public enum Manner
     /// <summary>Also presses his skills whenever they are ready.</summary>
     Press,
 
+    /// <summary>Presses all keys of a fight, one after the other, and looks at nothing.</summary>
+    Blind,
+
     /// <summary>Steps out of most marks.</summary>
     Learn,
 

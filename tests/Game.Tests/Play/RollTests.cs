@@ -105,6 +105,49 @@ public sealed class RollTests : PlayTest
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }
 
+    /// <summary>The view looks at his foe, so ahead is where nobody wants to go.</summary>
+    [Theory]
+    [InlineData("Hunter", false, null)]
+    [InlineData("Hunter", true, null)]
+    [InlineData("Hunter", false, "WolfDash")]
+    [InlineData("Guardian", false, null)]
+    [InlineData("Guardian", true, "WolfDash")]
+    public void WhoeverDoesntSteerRollsAwayFromHisFoeAndOutOfMarks(string className, bool isHotkey, string? blow)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(20, true);
+        Hero.Teleport(stand + ahead * 8, Angles.LookRotation(ahead), false);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
+        Step(40);
+        var wolf = Put("Wolf", Hero.EntityTransform.Position + ahead * 3, Angles.LookRotation(-ahead));
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        Step(10);
+        if (blow is not null)
+        {
+            var skill = (HeavyBlow)GameInstance.Skills[BaseGameData.MakeDataId(blow)];
+            wolf.Skills = [CharacterSkill.Create(skill, 1)];
+            Assert.True(wolf.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(wolf, Hero.EntityTransform.Position)));
+            Step(4, 1 / 60.0);
+        }
+        var (from, mark) = (Hero.EntityTransform.Position, HeavyBlow.FindArea(wolf));
+        Assert.Equal(blow is not null, mark?.Contains(from) == true);
+        if (isHotkey)
+            Press(GameInstance.Skills.Values.OfType<DodgeRollSkill>().First());
+        else
+            Keyboard.Set(Key.Space, true);
+        Step(2, 1 / 60.0);
+        Keyboard.Set(Key.Space, false);
+        Step(50, 1 / 60.0);
+        var way = MapPlane.Along(Hero.EntityTransform.Position - from);
+        Assert.InRange(way.Length(), 4, 7);
+        Assert.InRange(Vector3.Dot(way.Normalized(), ahead), -1, 0.1f);
+        Assert.False(mark?.Contains(Hero.EntityTransform.Position) == true);
+    }
+
     [Theory]
     [InlineData("DodgeRoll")]
     [InlineData("DivineShield")]

@@ -35,6 +35,15 @@ public static class Navigation
         return found;
     }
 
+    /// <summary>Whether one could walk straight there, or to so near beside it.</summary>
+    public static bool LeadsStraight(Vector3 from, Vector3 to, float distance)
+    {
+        if (!NavPlace.TryFind(from, Reach, out var place))
+            return false;
+        place.Walk(to);
+        return ((place.Point - to) with { Y = 0 }).Length() <= distance;
+    }
+
     /// <summary>False if there is none, not even a partial one.</summary>
     public static bool FindRoute(Vector3 from, Vector3 to, Route route)
     {

@@ -151,14 +151,14 @@ public partial class BrevantCharacterController
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
     }
 
-    // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.
+    // A roll goes where the player steers, or did when he pressed the key. Else it leads away from his foe, and without one ahead of the camera.
     private AimPosition AimRoll()
     {
         var direction = ReadMoveDirection();
         if (direction == Vector3.Zero)
             direction = _rollDirection;
         if (direction == Vector3.Zero)
-            direction = GetMoveDirection(0, 1);
+            direction = FindWayFromFoe() ?? GetMoveDirection(0, 1);
         if (direction != Vector3.Zero)
             PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
         return AimPosition.CreatePosition(direction);

@@ -9,6 +9,7 @@ public abstract partial class BaseCharacterEntity
     private const float BlowStop = 0.05f;
     private const float HeavyStop = 0.09f;
     private const float LongestStop = 0.1f;
+    private const float LastStop = 0.15f; // of the blow that fells him
     private const float HeavyStrength = 1.7f;
     private const float MostStrength = 2.4f;
     private const float StrengthWhileStriking = 0.45f; // its own blow must stay readable
@@ -42,7 +43,7 @@ public abstract partial class BaseCharacterEntity
         if (Shown(CharacterModel) is PlayableCharacterModel model)
             model.GiveWay(way, strength);
         HoldForBlow(striker, isHeavy, heft);
-        if (isFelt && IsPlayersFight(striker))
+        if ((isFelt || this.IsDead()) && IsPlayersFight(striker))
             Camera.Main?.Get<FollowCamera>()?.Push(way * CameraPush);
     }
 
@@ -53,7 +54,7 @@ public abstract partial class BaseCharacterEntity
             SeenBlow = (striker, striker.UsingSkill, Time.Now);
         if (!IsPlayersFight(striker))
             return;
-        var seconds = MathF.Min((isHeavy || this.IsDead() ? HeavyStop : BlowStop) * heft, LongestStop);
+        var seconds = this.IsDead() ? LastStop : MathF.Min((isHeavy ? HeavyStop : BlowStop) * heft, LongestStop);
         CharacterModel?.Hold(seconds);
         if (striker.Exists() && !latestArrow.IsFresh)
             striker.CharacterModel?.Hold(seconds);

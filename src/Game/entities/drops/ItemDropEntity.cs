@@ -177,7 +177,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         }
         if (FindGuard(character) is not null)
         {
-            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            if (isOnlyWatched)
+                TellKeepers(character);
+            message = isOnlyWatched ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
             return false;
         }
         if (character.IncreasingItemsWillOverwhelming(DropItems))
@@ -230,9 +232,10 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     {
         if (GameInstance.PlayingCharacterEntity is not { } player)
             return;
-        if (FindGuard(player) is { } guard)
+        var guard = FindGuard(player);
+        if (guard is not null)
             TellOf(guard);
-        else
+        if (guard is null || isOnlyWatched)
             player.CallServerPickup(ObjectId);
     }
 

@@ -20,6 +20,8 @@ public partial class MonsterActivityComponent
 
     private const float Losing = 0.5f; // of its life
 
+    private const float InView = 0.5f; // of 1: 60 degrees to each side
+
     private const float FarthestStumble = 10; // or nobody would ever reach who begins a fight from afar
 
     private const float FartherInFight = 2; // times as far from home
@@ -80,7 +82,7 @@ public partial class MonsterActivityComponent
                 continue;
             if (enemy is BasePlayerCharacterEntity { Dueling.IsDueling: true } && !isSummonedAndSummonerExisted) // they have enough to do
                 continue;
-            if (enemy is BasePlayerCharacterEntity player && !isSummonedAndSummonerExisted && !Entity.IsBoss && HasHuntersEnough(player))
+            if (enemy is BasePlayerCharacterEntity player && !isSummonedAndSummonerExisted && !Entity.IsBoss && (IsBehindNewcomer(player) || HasHuntersEnough(player)))
             {
                 Watch(player);
                 continue;
@@ -156,6 +158,11 @@ public partial class MonsterActivityComponent
         }
         return hunters >= FindMostHunters(player, isHelpNeeded);
     }
+
+    // His first foes come from where he looks: whoever has yet to learn what a mark is has to see one.
+    private bool IsBehindNewcomer(BasePlayerCharacterEntity player) =>
+        player.Level <= 1
+        && Vector3.Dot(player.EntityTransform.Forward, MapPlane.Along(Entity.EntityTransform.Position - player.EntityTransform.Position).Normalized()) < InView;
 
     private bool IsMate(BaseMonsterCharacterEntity other) =>
         (other.CharacterDatabase == CharacterDatabase || CharacterDatabase.AllyId != 0) // all who have no people share that number

@@ -37,7 +37,10 @@ public partial class HeavyBlow
         }
         var activity = user.Get<MonsterActivityComponent>();
         if (isMet)
+        {
             activity?.EndRow();
+            activity?.TakeTribute();
+        }
         if (isMet || next.Exists() || user.IsDead())
             return;
         var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;

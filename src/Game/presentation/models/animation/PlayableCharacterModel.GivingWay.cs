@@ -8,7 +8,7 @@ public partial class PlayableCharacterModel
     private const float GivesWayFor = 0.25f;
     private const float JerkFor = 0.035f;
     private const float FallsFor = 0.4f;
-    private const float FallsFarther = 1.6f; // than a blow pushes
+    private const float FallsFarther = 3.5f; // than a blow pushes
     private const float LargestTurn = 0.9f; // or he would spin around
     private const float FromAhead = 0.35f;
 
@@ -20,6 +20,9 @@ public partial class PlayableCharacterModel
 
     /// <summary>In its own space, where its body lies when it has died.</summary>
     public Vector3 fallsTo = -Vector3.UnitZ;
+
+    /// <summary>Seen and heard where it hits the ground.</summary>
+    public GameEffect? fallEffect;
 
     private Vector3 _blowWay;
     private float _blowStrength;
@@ -52,7 +55,8 @@ public partial class PlayableCharacterModel
         {
             if (_fallen == 0)
                 FindPlaceToLie();
-            _fallen = MathF.Min(1, _fallen + shown / FallsFor);
+            if (_fallen < 1 && (_fallen = MathF.Min(1, _fallen + shown / FallsFor)) == 1 && MainLoop.HasWindow && fallEffect.Exists())
+                PoolSystem.GetInstance(fallEffect, (_chest ?? Transform).Position, Quaternion.Identity);
         }
         else if (_sinceBlow >= _givesWayFor)
             (_sinceBlow, _fallen) = (float.PositiveInfinity, 0);

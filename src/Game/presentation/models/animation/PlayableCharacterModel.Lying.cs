@@ -23,15 +23,16 @@ public partial class PlayableCharacterModel
         var to = Vector3.Transform(fallsTo, Transform.Rotation);
         var wanted = Math.Clamp(MathF.Atan2(Vector3.Cross(to, _blowWay).Y, Vector3.Dot(to, _blowWay)), -LargestTurn, LargestTurn);
         var length = CacheEntity.Exists() && CacheEntity.TryGet<Collider>(out var body) ? body.Bounds.Size.Y : 0;
+        var needed = length + recoil * FallsFarther;
         (_fallTurn, _fallAside) = (wanted, Vector3.Zero);
         var most = FindRoom(wanted, out var way);
-        for (var turn = -LargestTurn; turn <= LargestTurn && most < length; turn += BesideRock)
+        for (var turn = -LargestTurn; turn <= LargestTurn && most < needed; turn += BesideRock)
         {
             var room = FindRoom(turn, out var other);
             if (room > most)
                 (_fallTurn, most, way) = (turn, room, other);
         }
-        _fallAside = way * (most - length);
+        _fallAside = way * (most - needed);
         LieOnGround(way * length);
 
         float FindRoom(float turn, out Vector3 way)
@@ -39,13 +40,13 @@ public partial class PlayableCharacterModel
             way = Vector3.Transform(to, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
             var game = GameInstance.Singleton;
             var solid = game.MixWithAttackObstacleLayers(1 << game.harvestableLayer | 1 << game.buildingLayer);
-            var count = Physics.SphereCast(Transform.Position + Vector3.UnitY * LiesAt, HalfWidth, way, length, hits, solid, Triggers.Ignore);
+            var count = Physics.SphereCast(Transform.Position + Vector3.UnitY * LiesAt, HalfWidth, way, needed, hits, solid, Triggers.Ignore);
             foreach (ref readonly var hit in hits.AsSpan(0, count))
             {
                 if (hit.Normal.Y < Steep)
-                    return MathF.Min(length, hit.Distance + HalfWidth);
+                    return MathF.Min(needed, hit.Distance + HalfWidth);
             }
-            return length;
+            return needed;
         }
     }
 

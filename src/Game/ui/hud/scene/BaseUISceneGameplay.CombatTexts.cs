@@ -141,6 +141,8 @@ public abstract partial class BaseUISceneGameplay
     private void ShowCombatText(DamageableEntity entity, CombatAmountType type, int amount, UICombatText? special)
     {
         var isOurs = IsFriend(entity);
+        if (type == CombatAmountType.BlockedDamage && entity.IsDead()) // a shield that doesn't save him has stopped nothing
+            (type, special) = (CombatAmountType.NormalDamage, null);
         if (special.Exists())
             SpawnCombatText(entity.CombatTextTransform, special, amount, false);
         else if (!isOurs && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))

@@ -1,0 +1,17 @@
+namespace Torvane;
+
+// Some are worn down by nobody who just presses on: each mark in which somebody stays makes them whole again.
+public partial class MonsterActivityComponent
+{
+    /// <summary>Of its life, what it gets back whenever a heavy blow of its meets somebody.</summary>
+    public float tribute;
+
+    public void TakeTribute()
+    {
+        var amount = Entity.IsDead() ? 0 : (int)MathF.Min(tribute * Entity.MaxHp, Entity.MaxHp - Entity.CurrentHp);
+        if (amount <= 0)
+            return;
+        Entity.CurrentHp += amount;
+        Entity.CallAllAppendCombatText(CombatAmountType.HpRecovery, HitEffectsSourceType.None, 0, amount);
+    }
+}
