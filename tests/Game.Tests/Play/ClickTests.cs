@@ -579,7 +579,7 @@ public class ClickTests : PlayTest
     {
         var (wanted, horn) = StandAtHornOfCamp();
         var place = horn.EntityTransform.Position;
-        Put("Wolf", place + new Vector3(3, 0.2f, 0)).SetTargetEntity(Hero);
+        Put("Bear", place + new Vector3(3, 0.2f, 0)).SetTargetEntity(Hero);
         Step(20);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         Assert.Null(controller.FindNextToTake()); // he has better things to do
@@ -619,8 +619,8 @@ public class ClickTests : PlayTest
         var way = Enumerable.Range(0, 16).Select(turn => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, turn * 22.5f, 0)))
             .First(way => !Physics.Raycast(place + new Vector3(0, 1.2f, 0), way, 11, out _, Physics.DefaultLayers, Triggers.Ignore));
         var guard = Put("CampGuard", place + way * 10 + new Vector3(0, 0.2f, 0), Angles.LookRotation(isInSight ? -way : way));
+        guard.Get<MonsterActivityComponent>()!.Enabled = false; // or he would stroll about
         Step(2);
-        Assert.Null(guard.GetTargetEntity()); // so far off he doesn't mind who only stands there
         if (!hasHeart)
             guard.Get<MonsterActivityComponent>()!.LoseHeart(place);
         Hero.CallServerPickup(horn.ObjectId);

@@ -29,7 +29,7 @@ public partial class ItemDropEntity
         return null;
     }
 
-    // Whoever fights the thief has his eyes on him. Beasts don't mind.
+    // Whoever fights the thief has his eyes on him. A bear doesn't mind.
     private static bool Sees(BaseMonsterCharacterEntity guard, BaseCharacterEntity thief) =>
         guard.CharacterDatabase.AllyId != 0
         && (guard.GetTargetEntity() == thief
