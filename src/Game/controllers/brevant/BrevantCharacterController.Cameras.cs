@@ -14,7 +14,11 @@ public partial class BrevantCharacterController
     private const float AboveFelled = 0.05f;
 
     private readonly Victory _victory = new();
+    private const double TimeToFall = 1.8; // seconds, until he lies there
+
     private BaseCharacterEntity? _watched;
+    private BaseCharacterEntity? _fought;
+    private double _foughtAt;
 
     // He works for the player, or keeps his things: he has spoken with him right before, and stays until that panel closes.
     private NpcEntity? _keeper;
@@ -25,7 +29,9 @@ public partial class BrevantCharacterController
         if (FollowingCamera is not { } camera)
             return;
         // Whoever swims away looks where he is going, not at those on the shore.
-        var opponent = character.MovementState.Has(MovementState.IsUnderWater) ? null : FindOpponentToSee();
+        var opponent = character.MovementState.Has(MovementState.IsUnderWater) ? null : FindOpponentToSee() ?? FindWhoFalls();
+        if (opponent?.IsDead() == false)
+            (_fought, _foughtAt) = (opponent, Time.Now);
         var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _choice.Foe || !IsHarmless(opponent)));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || opponent == _choice.Foe)
@@ -79,6 +85,9 @@ public partial class BrevantCharacterController
             ? _watched
             : (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
     }
+
+    // Or the view would be back over his shoulder before whom he has felled lies on the ground, and that would be below the hotkeys.
+    private BaseCharacterEntity? FindWhoFalls() => _fought.Exists() && _fought.IsDead() && Time.Now - _foughtAt < TimeToFall ? _fought : null;
 
     private void ListFoes(WUQFollowCameraControls camera, BaseCharacterEntity? first, float within)
     {
