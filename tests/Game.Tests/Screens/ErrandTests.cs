@@ -495,9 +495,15 @@ public class ErrandTests : ScreenTest
     /// <summary>Nobody turns round for a jetty that he has just left.</summary>
     [Theory]
     [InlineData("PLACE_DROWNED_TOWER", 112, 19)]
+    [InlineData("PLACE_RED_TREE", 383, 531)]
     public void WhoeverSwimsIsLedOnToWhatStandsInTheLake(string key, float x, float z)
     {
         Enter();
+        if (x > 300)
+        {
+            GoToHighlands();
+            Step(20);
+        }
         EndBeasts();
         Hero.Teleport(new Vector3(x, First<TerrainView>().Terrain!.FindWater(new(x, 0, z)) ?? 5, z), Quaternion.Identity, true);
         StepUntil(() => Hero.MovementState.Has(MovementState.IsUnderWater), "he doesn't swim");
