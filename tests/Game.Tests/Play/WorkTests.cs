@@ -31,6 +31,15 @@ public sealed class WorkTests : PlayTest
         StepUntil(() => Hero.EquipWeaponSet == 0, "he keeps the axe in hand");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsSentToATreeTakesHisAxe(bool isInBag)
+    {
+        var (_, axe) = BeginToFell(isAutomatic: false, isInBag ? Kept.InBag : Kept.Ready);
+        Assert.Equal(axe.dataId, Hero.EquipWeapons.rightHand!.dataId);
+    }
+
     [Fact]
     public void WhoFallsAtHisWorkStaysWhereHeGetsUp()
     {
