@@ -165,7 +165,11 @@ internal sealed class Grass
         var random = new SeededRandom(6);
         var made = new GrassFans(random, [1]);
         for (var i = 0; i < LawnFansPerSquare; i++)
-            made.Add(i / (float)LawnFansPerSquare, new Vector2(Chance(), Chance()) * Square, Chance() * MathF.Tau, 0, 1, 0.15f + 0.08f * Chance());
+        {
+            // Each falls into the widest gap that those before it have left: by chance as many again would leave bare spots.
+            var place = new Vector2((0.5f + i * 0.7548777f) % 1, (0.5f + i * 0.5698403f) % 1);
+            made.Add(i / (float)LawnFansPerSquare, place * Square, Chance() * MathF.Tau, 0, 1, 0.15f + 0.08f * Chance());
+        }
         return made.ToMesh("lawn");
 
         float Chance() => (float)random.NextDouble();

@@ -28,32 +28,44 @@ vec3 Rounded(vec2 at)
 // What drifts make of the light on snow. As a part of its colour nothing of it would be left in the sun, where all snow is nearly white.
 vec3 drifted = vec3(1.0);
 
-// Wind heaps snow up in drifts, up to a pale crest, and behind it they are blue. All of it is round: an edge would be a crease in cloth.
+// Wind heaps snow up in drifts that rise slowly and break off: how light their crest is, and how blue the side behind it, which runs out after
+// so many metres. Without the edge between both they would be streaks.
+vec2 Ridge(vec2 at, vec2 scale, float reach, float away)
+{
+    vec3 heap = Rounded(at);
+    vec2 rise = heap.yz * scale;
+    float steep = max(length(rise), 0.0001);
+    const float often = 6.0;
+    float off = (fract(heap.x * often) - 0.5) / (often * max(steep, 0.02 * scale.x));
+    float behind = smoothstep(0.3, 0.8, -rise.x / steep) * smoothstep(0.02, 0.05, steep / scale.x);
+    float blur = 0.015 + 0.003 * away;
+    float before = smoothstep(-blur, blur, off);
+    float sunk = max(1.0 + off / reach, 0.0);
+    return behind * vec2(before * smoothstep(0.7 * reach, 0.0, off), (1.0 - before) * sunk * sunk);
+}
+
+// What drifts make of the light on snow: each has a side in the light and a blue one.
 vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
 {
     vec2 place = worldPosition.xz;
+    float away = distance(worldPosition, eye);
+    vec4 wide = texture(grain, place * 0.023);
+    vec2 wind = vec2(dot(place, Windward), dot(place, vec2(-Windward.y, Windward.x))) + 1.2 * texture(grain, place * 0.05).rg;
+    float open = share * (1.0 - trodden) * smoothstep(0.76, 0.86, worldNormal.y);
     vec3 bend = Rounded(place * 0.27);
-    float along = dot(place, Windward) * 0.13 + bend.x * 1.6;
-    float up = fract(along);
-    float blur = Blur(along);
-    float high = smoothstep(0.3, 0.62, Rounded(place.yx * 0.23 + 9.0).x);
-    float heaped = share * (1.0 - 0.25 * night) * (1.0 - 0.8 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces, and rose and blue in turn they would mirror clouds
-    float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
-    float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
-    normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
+    normal.xz -= bend.yz * (0.15 * share * (1.0 - 0.8 * low));
     // Where something stands the map is bluer.
     float shaded = smoothstep(0.8, 0.5, snow.r / max(snow.b, 0.01)) * (1.0 - trodden);
-    float open = share * (1.0 - trodden) * (1.0 - behind);
-    drifted = pow(vec3(Ripples(place, open)), vec3(1.4, 1.0, 0.5));
-    drifted *= mix(vec3(1.0), vec3(0.7, 0.83, 0.96), heaped * behind);
-    drifted *= mix(vec3(1.0), vec3(0.76, 0.85, 0.95), shaded);
-    // Low ridges lie across the wind, also on slopes, where there is nothing else to see. Each ends after some metres.
-    vec4 wide = texture(grain, place * 0.023);
-    float ridge = dot(place, Windward) * 0.4 + wide.r * 2.5 + 0.5 * texture(grain, place * 0.09).r;
-    float across = fract(ridge);
-    float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
-    lee *= open * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
-    drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
+    drifted = mix(vec3(1.0), vec3(0.76, 0.85, 0.95), shaded);
+    // It lies in low swells, blue where they turn from the sun.
+    vec2 toSun = -normalize(sunWay.xz + vec2(0.0001));
+    drifted *= mix(vec3(1.0), vec3(0.8, 0.88, 0.98), open * (1.0 - 0.5 * night) * smoothstep(0.0, 0.09, dot(bend.yz, toSun)));
+    // A few drifts as wide as a house, and in places ridges a step apart.
+    vec2 large = Ridge(wind * vec2(0.5, 0.22), vec2(0.5, 0.22), 1.7, away);
+    vec2 small = Ridge(wind * vec2(1.5, 0.5) + 5.0, vec2(1.5, 0.5), 0.5, away) * (smoothstep(0.46, 0.52, wide.g) * smoothstep(34.0, 14.0, away));
+    drifted *= mix(vec3(1.0), vec3(0.6, 0.76, 0.95), open * max(large.y, 0.75 * small.y));
+    float crest = open * max(large.x, 0.6 * small.x);
+    drifted *= 1.0 + 0.07 * crest;
     // On a steep slope it slides: it has a step here and there, with blue shade at its foot.
     float steep = smoothstep(0.93, 0.84, worldNormal.y) * (1.0 - trodden);
     if (steep > 0.0)
@@ -67,17 +79,8 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     // When ridges can't be seen wide soft hollows are left, or all of it would be one sheet of paper.
     float hollow = smoothstep(0.35, 0.7, bend.x + 0.35 * (wide.b - 0.5));
     drifted *= mix(vec3(1.0), vec3(0.7, 0.76, 0.87), hollow * open * 0.8 * max(night, low));
-    // At one's feet wind has carved it to scales: all that is larger would leave a blank there.
-    float near = smoothstep(22.0, 6.0, distance(worldPosition, eye));
-    if (near > 0.0)
-    {
-        vec2 wind = vec2(dot(place, Windward), dot(place, vec2(-Windward.y, Windward.x)));
-        float carved = 0.7 * Rounded(wind * vec2(1.1, 0.45) + wide.rg * 3.0).y + 0.5 * Rounded(wind * vec2(2.6, 0.9) + 5.0).y;
-        carved *= 4.0 * near * mix(open, share, night) * smoothstep(0.36, 0.5, texture(grain, place * 0.03).g); // each patch ends, or it would be a floor
-        drifted *= mix(vec3(1.0), vec3(0.66, 0.8, 0.96), smoothstep(0.06, 0.4, -carved));
-    }
     drifted = mix(drifted, vec3(drifted.r), 0.4 * night); // blue shade on blue snow would be nothing
-    return snow * (0.94 + heaped * 0.2 * crest);
+    return snow * (0.94 + 0.12 * crest);
 }
 
 // Wind has blown ash together in long drifts, wherever the ground is higher than "least". They run out against it and end in an edge behind,
@@ -239,7 +242,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
     if (smoke > 0.0 && hearth > 0.0)
     {
-        float ember = smoke * max(scorched, night) * smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
+        float ember = smoke * max(scorched, night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
         // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
         float near = rift.r + 0.05 * (chip.g - 0.5);
         float within = smoothstep(broad + 0.01, broad - 0.02, near);

@@ -54,7 +54,7 @@ void main()
     {
         // Evenly spread it would be single spikes.
         drift = Drift(root);
-        root += drift.xy * mix(0.2, 0.4, smoothstep(0.32, 0.42, kind.g));
+        root += drift.xy * (kind.g < 0.235 ? 0.05 : mix(0.2, 0.4, smoothstep(0.32, 0.42, kind.g))); // short turf would have gaps between them
     }
 
     float away = distance(root, eye.xz);
@@ -84,7 +84,7 @@ void main()
         height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((14.0 - away) / 4.0, 0.0, 1.0);
         height *= step(0.007, ground.a) * smoothstep(0.86, 0.7, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
         // Of one height it would be felt. On dry ground it ends where the earth between its clumps begins: low and thin it would be crumbs on paint.
-        height *= (1.0 + 0.75 * clumped) * smoothstep(0.0, 0.12, clumped + 0.2 * fract(kind.r * 61.0) - mix(-0.15, 0.5, dry));
+        height *= (1.0 + 0.75 * clumped) * smoothstep(0.0, 0.12, clumped + 0.2 * fract(kind.r * 61.0) - mix(-0.15, 0.2, dry));
     }
     if (carried > 0.0)
     {

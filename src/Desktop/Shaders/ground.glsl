@@ -69,7 +69,7 @@ vec2 Rolling(vec2 place, vec3 soil)
 vec3 Patched(vec3 turf, vec2 place, float grown)
 {
     vec2 bent = place + 1.3 * sin(place.yx * vec2(0.83, 0.71) + vec2(0.0, 2.0));
-    float patches = smoothstep(-0.55, 0.55, sin(bent.x * 0.95) * sin(bent.y * 1.1) + 0.45 * sin(bent.x * 0.43 - bent.y * 0.57));
+    float patches = smoothstep(-0.45, 0.45, sin(bent.x * 0.47) * sin(bent.y * 0.53) + 0.45 * sin(bent.x * 0.23 - bent.y * 0.31));
     float green = smoothstep(0.05, 0.3, grown) * smoothstep(0.6, 0.4, turf.b / max(turf.g, 0.001));
     float dry = smoothstep(0.75, 1.0, turf.r / max(turf.g, 0.001)) * smoothstep(0.1, 0.25, turf.g);
     return turf * (1.0 - green * (vec3(0.27, 0.2, 0.22) * (1.0 - patches) + 0.13 * dry));

@@ -74,9 +74,12 @@ void Weather(inout vec3 colour, inout vec3 normal)
         if (near > 0.0)
         {
             float chipped = near * (0.35 + 0.65 * smoothstep(0.42, 0.56, texture(grain, face * 0.13 + 0.6).b)); // broken here and worn smooth there, or it would be woven
-            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, chipped * (1.0 - 0.45 * close));
-            if (close > 0.0)
-                bare *= Hewn(normal, face.yx / 0.8 + 0.6, 0.4 * chipped * close); // drawn larger they would be streaks on glass
+            chipped *= 1.0 - 0.75 * level; // long joints are those of upright rock, and on its top they would be streaks
+            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.6 * chipped * (1.0 - 0.45 * close));
+            // What is worn has flat faces all the same, as wide as a hand or two.
+            vec3 cut = Angular(face * 1.7 + 7.0);
+            vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
+            normal = normalize(normal + (3.0 * near) * (cut.y * aside + cut.z * cross(normal, aside)));
             float wide = 0.02 * smoothstep(0.4, 0.6, fine.g);
             if (wide > 0.0)
                 bare *= 1.0 - 0.75 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);

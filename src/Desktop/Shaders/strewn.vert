@@ -28,6 +28,10 @@ void main()
     gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = corner + Turned(normal.xz, corner);
+    // Daisies stand together, some thirty in a place, and elsewhere there are none: single ones all over a meadow would be specks.
+    bool isGathered = isLeaf && kind.r > inGroups && kind.b > 0.3 && Hash(corner + 9.0) < 0.3;
+    if (isGathered)
+        root = corner + 2.0 + 1.4 * (vec2(Hash(corner + 1.0), Hash(corner + 2.0)) - 0.5) + (root - corner - 2.0) * vec2(0.62, 0.48);
     vec4 ground = GroundColour(root);
     vec3 surface = Surface(root);
     vec3 up = vec3(surface.y, sqrt(max(0.01, 1.0 - dot(surface.yz, surface.yz))), surface.z);
@@ -93,9 +97,8 @@ void main()
     bool isTuft = isLeaf && group == 0.0 && trodden > 0.3 && litter == 0.0 && !isPaved && kind.b > 0.3 && turfBeside.a > 0.25 && turfBeside.b < 0.6 * turfBeside.g
         && within + 0.4 * kind.b < mix(0.35, 0.95, smoothstep(0.42, 0.58, wide.b));
     share = isTuft ? 0.9 : share;
-    // Daisies stand in drifts on short turf.
     bool isMeadow = ground.b < 0.6 * ground.g && ground.g > 0.85 * ground.r; // on ash and sand they would be scraps of paper
-    bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62 && wide.g > 0.54 && kind.b > 0.3;
+    bool isDaisy = isGathered && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62;
     share = isDaisy ? 1.0 : share;
     bool isBurnt = smoke > 0.25 && ground.b > 0.62 * ground.g;
     bool isStubble = isLeaf && group == 0.0 && isBurnt && trodden < 0.1; // all that fire has left of a meadow

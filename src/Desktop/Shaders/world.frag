@@ -176,7 +176,7 @@ vec3 FindGround(float level, out float trodden)
     place = bay + mix(leaf.y, 1.6 * blade.y, barren) * even * vec2(0.35, 0.25);
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
-    if (barren > 0.0)
+    if (barren > 0.0 || found.b > 0.12) // snow reaches into green land
         found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.7 + 0.12, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
@@ -197,6 +197,7 @@ vec3 FindGround(float level, out float trodden)
     tuftLight *= 1.0 - 0.9 * calm;
     tufted *= 1.0 - 0.8 * calm;
     fleck *= 1.0 - 0.15 * night - 0.75 * calm;
+    fleck *= 1.0 - 0.65 * clamp(found.a * 5.0, 0.0, 1.0) * smoothstep(16.0, 9.0, away); // there blades cover it, and painted ones between them would be streaks
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * mix(BetweenBlades(found.a, away, night), 1.0, smoothstep(0.4, 0.6, found.b)); // few blades leave snow white
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
     soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
@@ -207,7 +208,7 @@ vec3 FindGround(float level, out float trodden)
     frayed += 1.3 * barren * (fine.b - 0.5); // ash crumbles
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
-    if (barren > 0.0)
+    if (barren > 0.0 || track.b > 0.12)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.r - 0.5) * 0.9, blur);
     blur = Blur(track.a + frayed) + 0.06 + 0.2 * stony * (1.0 - 0.6 * barren) + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
     trodden = 0.0;

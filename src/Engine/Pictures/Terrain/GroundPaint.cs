@@ -34,6 +34,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
 
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
+    private static readonly Colour frost = Colour.Parse("#b4b8a4"); // on its last blades before snow
     private static readonly Colour wornTurf = Colour.Parse("#6f7444");
     private static readonly Colour rime = Colour.Parse("#a3a5a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
@@ -82,6 +83,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         if (terrain.turf > 0 && LightOf(colour) < SnowLight)
             grown = Math.Max(grown, BrinkShare(place) * float.Lerp(1, ClumpShare(ClumpsAt(spot)), barren)); // on burnt land single tufts break the edge up
+        grown = Math.Min(grown, 1 - (1 - Lawn) * (1 - barren) * Numbers.Smooth(0.54f, 0.49f, LaidOut(spot))); // whatever lets it grow elsewhere
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
@@ -213,19 +215,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
         }
         grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
-        // Beside the eye a meadow has lawns between high clumps, each several steps wide. Of one height it would be a carpet.
+        // A meadow is laid out in lawns and high drifts, each ten steps wide and more: one sees ways between them. Of one height and tone it would be a carpet.
         var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren);
-        var shape = Patches(spot, 4.8f, 2, Pattern.Lawns);
-        var (lawn, high) = (open * Numbers.Smooth(0.5f, 0.46f, shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.54f, 0.58f, shape));
+        var shape = LaidOut(spot);
+        var (lawn, high) = (open * Numbers.Smooth(0.54f, 0.49f, shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.54f, 0.58f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
         // Its green goes on below the first high blades: pale ground before them would be mist.
         colour = Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * open * Numbers.Smooth(0.59f, 0.53f, shape));
-        colour = Colour.Mix(colour, terrain.tips * relief, 0.15f * high * Numbers.Smooth(0.57f, 0.62f, shape));
+        colour = Colour.Mix(colour, moss * relief, 0.45f * high * Numbers.Smooth(0.54f, 0.6f, shape));
         // Sheep leave a tussock here and there.
-        var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
+        var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren) * (1 - 0.8f * lawn);
         (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
         // Another grass stands between them in a few clumps, dark and high. All of one kind would still be a carpet.
-        var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.565f, 0.6f, Patches(spot, 3.2f, 1.1f, Pattern.Sedge));
+        var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.5f, 0.55f, shape) * Numbers.Smooth(0.54f, 0.59f, Patches(spot, 5, 1.3f, Pattern.Sedge));
         (colour, grown) = (Colour.Mix(colour, moss * relief, 0.8f * sedge), Math.Max(grown, sedge));
         // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
         // thin before the border and stands in tufts behind it, or it would be cut off.
@@ -255,7 +257,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // How much of the next land lies in this one: half at their border.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private float ShareOf(TerrainRegion? next, TerrainRegion own, float toBorder, Vector2 spot)
+    private float ShareOf(TerrainRegion? next, TerrainRegion own, float toBorder, Vector2 spot, bool isWay = false)
     {
         if (next is null)
             return 0;
@@ -278,6 +280,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // On green land a patch of snow would be a hole, but in snow the ground shows where it has thawed.
         var melting = next.isBarren && own.isBarren ? isNextFirst ? 1.5f : 0.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
+        if (isNextFirst && !own.isBarren && !isWay)
+            first += (Patches(spot, 1.7f, 0.8f, Pattern.Gaps) - 0.5f) * 0.75f * Numbers.Smooth(7, 4, toBorder); // single spots lie before it
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.25f * melting; // more would leave patches no wider than a step
         if (first > 0.49f && (isNextFirst ? 1 : Numbers.Smooth(0.15f, 0.4f, share)) is > 0 and var melted && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
             first -= melted;
@@ -287,7 +291,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // Where snow has lain until now grass is yellow, and bare earth has rime. It ends in patches, because half of that would be a stain.
     private Colour Thaw(Colour colour, TerrainRegion land, float relief, float toBorder, Vector2 spot) =>
-        Colour.Mix(colour, land.isBarren ? rime : thawed * relief, Math.Max(
+        Colour.Mix(colour, land.isBarren ? rime : Colour.Mix(thawed * relief, frost, 0.7f * Numbers.Smooth(6, 2, toBorder + 6 * (Noise(spot, 1.5f, Pattern.Bays) - 0.5f))), Math.Max(
             0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f),
             land.isBarren ? 0 : 0.8f * Numbers.Smooth(FlatWidth, 1, toBorder)));
 
@@ -338,7 +342,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var own = Beside(next, toBorder);
         return third is not null && ThirdShare(toBorder, toThird) is > 0 and var share ? Colour.Mix(own, Beside(third, toThird), share) : own;
 
-        Colour Beside(TerrainRegion? other, float away) => Colour.Mix(On(region), On(other ?? region), ShareOf(other, region, away, spot));
+        Colour Beside(TerrainRegion? other, float away) => Colour.Mix(On(region), On(other ?? region), ShareOf(other, region, away, spot, true));
 
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => IsSnow(land)
@@ -382,7 +386,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     // their trails, which wind through a whole meadow and lead the eye into it.
     private float BaredAt(Vector2 spot)
     {
-        const float look = 0.5f, half = 0.05f, near = 0.1f; // metres, and of the noise
+        const float look = 0.5f, half = 0.22f, near = 0.1f; // metres, and of the noise
         var lain = (Patches(spot, 5, 1.6f, Pattern.Lain) - 0.76f) * 6;
         var here = Trail(spot);
         if (Math.Abs(here) > near)
@@ -415,6 +419,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.
     private float TallAt(Vector2 spot) => Numbers.Smooth(0.46f, 0.56f, Patches(spot, 22, 7, Pattern.Tall));
+
+    // Low where a meadow is a lawn.
+    private float LaidOut(Vector2 spot) => Patches(spot, 11, 2.6f, Pattern.Lawns);
 
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
