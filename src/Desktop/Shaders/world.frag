@@ -116,7 +116,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
         textureLod(map, (at + 0.5 + span.yx) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span.yx) / vec2(textureSize(map, 0)), 0.0).b);
     float away = 0.5 + 0.5 * dot(inward, -sunWay.xz) / max(length(inward) * length(sunWay.xz), 0.0001);
     snow *= mix(mix(vec3(1.08, 1.06, 1.03), vec3(0.72, 0.79, 0.87), away), vec3(1.0), smoothstep(0.0, 0.25 * rise, within));
-    bare *= mix(0.9 - 0.2 * away, 1.0, smoothstep(0.0, -0.5 * rise, within));
+    bare *= mix(0.9 - 0.2 * away, 1.0, smoothstep(0.0, -0.25 * rise, within)); // wider it would end at the next pixel of the map
     float lying = smoothstep(-blur, blur, within);
     return mix(bare, snow, lying) * (1.0 - 1.4 * lying * (1.0 - lying)); // half of both is slush: a low sun would draw a bright line there
 }
@@ -270,7 +270,7 @@ vec3 FindGround(float level, out float trodden)
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
     near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
-    float beach = stony * (1.0 - barren); // full of pebbles
+    float beach = stony * (1.0 - barren) * (1.0 - smoothstep(0.3, 0.5, track.b)); // full of pebbles, unless that is snow
     float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     near *= 1.0 - smoothstep(0.4, 0.6, found.b) * (1.0 - walked); // snow has covered those beside a way
     if (near <= 0.0)

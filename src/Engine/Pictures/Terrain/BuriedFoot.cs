@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal sealed class BuriedFoot
 {
     private const float FacingDown = -0.25f;
-    private const float Below = 0.2f; // of its height: with its lower edge on the grass it would seem to hang in the air
+    private const float Below = 0.3f; // of its height: with its lower edge on the grass it would seem to hang in the air
     private const float Undercut = 0.45f; // of its height: a side that leans out as low as that looks like the underside of something that hovers
     private const float Deepest = 0.5f; // of its height: no slope swallows it
     private const float BelowOfWood = 0.1f; // metres, for what is tall: deeper, a tree without its roots would be a post

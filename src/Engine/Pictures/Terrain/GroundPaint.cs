@@ -340,7 +340,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (terrain.FindRegions(spot + frayed) is not ({ } region, var next, var toBorder, var third, var toThird))
             return track;
         var own = Beside(next, toBorder);
-        return third is not null && ThirdShare(toBorder, toThird) is > 0 and var share ? Colour.Mix(own, Beside(third, toThird), share) : own;
+        return third is not null && ThirdShare(toBorder, toThird) is > 0 and var share ? Ground.Mix(new(own, 0, 0), new(Beside(third, toThird), 0, 0), share).Colour : own;
 
         Colour Beside(TerrainRegion? other, float away) => Colour.Mix(On(region), On(other ?? region), ShareOf(other, region, away, spot, true));
 
@@ -387,7 +387,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float BaredAt(Vector2 spot)
     {
         const float look = 0.5f, half = 0.22f, near = 0.1f; // metres, and of the noise
-        var lain = (Patches(spot, 5, 1.6f, Pattern.Lain) - 0.76f) * 6;
+        var lain = Math.Max((Patches(spot, 5, 1.6f, Pattern.Lain) - 0.76f) * 6, LeadingTo(spot));
         var here = Trail(spot);
         if (Math.Abs(here) > near)
             return lain;
@@ -396,6 +396,25 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return Math.Max(lain, half - Math.Abs(here) / Math.Max(rise, 0.01f) - overgrown);
 
         float Trail(Vector2 at) => Noise(at, 26, Pattern.Trails) - 0.5f;
+    }
+
+    // Whoever has seen something worth a look from the road has gone there, across the meadow and not quite straight.
+    private float LeadingTo(Vector2 spot)
+    {
+        const float half = 0.3f, bend = 1.4f, before = 5; // metres
+        var nearest = float.MaxValue;
+        foreach (var sight in terrain.sights)
+        {
+            var (from, way) = (new Vector2(sight.X, sight.Y), new Vector2(sight.Z - sight.X, sight.W - sight.Y));
+            var length = way.Length();
+            way /= length;
+            var along = Vector2.Dot(spot - from, way);
+            if (along < 0 || along > length - before)
+                continue;
+            var aside = Vector2.Dot(spot - from, new Vector2(-way.Y, way.X)) + bend * (MathF.Sin(along * 0.21f) + 0.5f * MathF.Sin(along * 0.47f + length));
+            nearest = Math.Min(nearest, Math.Abs(aside));
+        }
+        return half - nearest;
     }
 
     // Between houses people keep their ways clear and the grass short.
