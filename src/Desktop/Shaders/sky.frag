@@ -96,7 +96,8 @@ vec3 Cloud(vec3 look, vec4 cloud)
     float hem = dusk * (1.0 - smoke) * smoothstep(0.5, 0.08, cloud.z) * (0.55 - 0.45 * face.y);
     shade = mix(shade, mix(horizon, vec3(Brightness(horizon)) * vec3(1.5, 0.88, 0.7), 0.6) * 1.15, 0.8 * hem);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
-    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * 0.14;
+    vec3 beneath = mix(vec3(1.0), vec3(0.78, 0.85, 0.95), plain * smoothstep(0.4, 0.08, cloud.z)); // they are flat there, and in their own shade
+    return mix(shade, bright, lit) * beneath + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * 0.14;
 }
 
 // By moonlight they are banks of one tone, a little paler than the sky and lighter above, with a thin bright rim towards the moon. With all
