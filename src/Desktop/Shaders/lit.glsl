@@ -184,13 +184,20 @@ float Stepped(vec3 seen)
     return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.37, 0.92);
 }
 
+// Nearly a sine, for whole turns, and much cheaper.
+float Wave(float turns)
+{
+    float at = fract(turns) * 2.0 - 1.0;
+    return 4.0 * at * (abs(at) - 1.0);
+}
+
 // How much a cloud hides of the sun: as wide as a meadow, with open land between them.
 float Clouded(vec3 place)
 {
     if (clouds.z <= 0.0)
         return 0.0;
     vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
-    return smoothstep(0.05, 0.6, sin(sky.x * 0.08 + 1.6 * sin(sky.y * 0.046)) + 0.7 * sin(sky.y * 0.1 + sky.x * 0.025));
+    return smoothstep(0.05, 0.6, Wave(sky.x * 0.0127 + 0.25 * Wave(sky.y * 0.0073)) + 0.7 * Wave(sky.y * 0.0159 + sky.x * 0.004));
 }
 
 // How much the hills hide of a low sun. It lies in the valley as a wide cool shade, through which light rakes in long streaks; crowns, rims and
@@ -200,7 +207,7 @@ float Sunk(vec3 place, float steep)
     vec2 way = normalize(sunWay.xz + vec2(0.0001));
     float along = dot(place.xz, way);
     float across = dot(place.xz, vec2(-way.y, way.x));
-    float hills = sin(across * 0.13 + 1.2 * sin(along * 0.031)) + 0.6 * sin(across * 0.31 + along * 0.05 + 1.0) + 0.6 * sin(across * 0.041 + 2.0);
+    float hills = Wave(across * 0.0207 + 0.19 * Wave(along * 0.0049)) + 0.6 * Wave(across * 0.0493 + along * 0.008 + 0.16) + 0.6 * Wave(across * 0.0065 + 0.32);
     return smoothstep(-0.5, 0.5, 0.5 + 0.8 * hills - steep * max(place.y - eye.y + 1.0, 0.0));
 }
 
