@@ -905,10 +905,11 @@ void main()
         float lit = smoothstep(0.3, 0.75, turned) * (1.0 - 0.6 * before);
         float shaded = smoothstep(0.12, -0.3, turned) * smoothstep(0.5, 0.15, worldNormal.y) * smoothstep(0.0, 0.07, Brightness(hazed)); // never black
         float top = smoothstep(0.4, 0.7, worldNormal.y) * (1.0 - 0.5 * snowed);
-        vec3 light = mix(vec3(1.12, 1.07, 0.98), mix(vec3(1.14, 1.05, 0.95), vec3(1.2, 1.15, 1.1), night), dim);
+        vec3 light = mix(vec3(1.12, 1.07, 0.98), mix(vec3(1.12, 1.05, 0.97), vec3(1.2, 1.15, 1.1), night), dim);
         vec3 shade = mix(vec3(0.68, 0.71, 0.78), mix(vec3(0.62, 0.64, 0.82), vec3(0.7, 0.75, 0.84), night), dim);
         hazed *= mix(vec3(1.0), mix(mix(vec3(1.0), shade, shaded), light, lit), wall * (1.0 - top));
         hazed *= mix(vec3(1.0), vec3(1.22, 1.17, 1.08), wall * top);
+        hazed = mix(hazed, Brightness(hazed) * vec3(1.3, 0.95, 0.62), 0.3 * gold * wall); // stone in the last sun isn't amber
         hazed *= mix(1.0, clamp(Brightness(weather), 0.75, 1.3) * (1.0 - 0.25 * night), 0.3 * wall * far);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
