@@ -21,8 +21,9 @@ internal sealed class ButtressMesh
     private const float AtEdge = 1.14f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
     private const float Hollow = 0.12f;
-    private const float Between = 0.5f;
-    private const float Recess = 4; // metres
+    private const float Between = 0.6f;
+    private const float Recess = 2.6f; // metres
+    private const float Leaning = 0.15f; // for each metre of height: what only leans back is no cleft
     private const float Turned = 0.19f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
@@ -39,11 +40,11 @@ internal sealed class ButtressMesh
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float LeastFromAfar = 0.3f; // of what has fallen
     private const float Lofty = 36; // metres above the land
-    private const float InCleft = 0.3f; // of the light on other rock
+    private const float InCleft = 0.26f; // of the light on other rock
     private const float DeepInCleft = 3; // metres that both sides are higher
 
     // Where the sides of a cleft stand, as seen from within: metres aside and out.
-    private static readonly Vector2[] sides = [new(-2.2f, 0.4f), new(-1.2f, 0.9f), new(1.2f, 0.9f), new(2.2f, 0.4f)];
+    private static readonly Vector2[] sides = [new(-1.8f, 0.2f), new(-1, 0.5f), new(1, 0.5f), new(1.8f, 0.2f)];
 
     // Whole walls are warm and deep below, and paler and cooler the higher they rise.
     private static readonly Colour low = new(1, 0.95f, 0.9f);
@@ -303,7 +304,7 @@ internal sealed class ButtressMesh
     {
         var high = Math.Clamp((corner.Y - rock.Bottom) / (rock.Top - rock.Bottom), 0, 1);
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
-        var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
+        var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out) - Leaning * Math.Max(corner.Y - rock.Ground, 0);
         var tint = Colour.Mix(low, lofty, Math.Clamp((corner.Y - terrain.level) / Lofty, 0, 1));
         return tint * (OpenAt(corner) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
     }
