@@ -22,8 +22,8 @@ internal sealed class Grass
 
     // Right before the camera short turf fills what the tufts leave open.
     private const int LawnFansPerSquare = 720;
-    private const float LawnDistance = 14; // as in grass.vert
-    private const float LawnThinning = 120;
+    private const float LawnDistance = 15; // as in grass.vert
+    private const float LawnThinning = 105;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
     private const int ClumpsPerSquare = 9;

@@ -81,10 +81,11 @@ void main()
     if (lawn > 0.0)
     {
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
-        height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((14.0 - away) / 4.0, 0.0, 1.0);
+        height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((15.0 - away) / 4.0, 0.0, 1.0);
         height *= step(0.007, ground.a) * smoothstep(0.86, 0.7, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
-        // Of one height it would be felt. On dry ground it ends where the earth between its clumps begins: low and thin it would be crumbs on paint.
-        height *= (1.0 + 0.75 * clumped) * smoothstep(0.0, 0.12, clumped + 0.2 * fract(kind.r * 61.0) - mix(-0.15, 0.2, dry));
+        // Of one height it would be felt. Where hardly anything grows it ends at the earth between its clumps: low and thin it would be crumbs
+        // on paint. A lawn is closed, however dry.
+        height *= mix(1.6, 1.75, clumped) * smoothstep(0.0, 0.12, clumped + 0.2 * fract(kind.r * 61.0) - mix(-0.15, 0.2, dry * smoothstep(0.26, 0.16, ground.a)));
     }
     if (carried > 0.0)
     {
@@ -116,7 +117,7 @@ void main()
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + 0.5 * lawn);
+    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + lawn * mix(1.7, 0.5, clumped)); // the shorter the broader, or one would see between them
     float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
     vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);
@@ -125,7 +126,7 @@ void main()
         // Blades bend the more the higher up.
         vec2 apart = root - focus.xz;
         float trodden = smoothstep(0.55, 0.1, length(apart)) * step(abs(focus.y - surface.x), 3.0);
-        vec2 bend = position.yz + surface.yz * 0.7 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
+        vec2 bend = position.yz * (1.0 + 0.7 * lawn * (1.0 - clumped)) + surface.yz * 0.7 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
@@ -133,7 +134,7 @@ void main()
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.35, 0.75, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.45, 0.75, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);

@@ -41,6 +41,18 @@ public class WoodsTests : GameTest
     }
 
     [Theory]
+    [InlineData("Countryside", 50, 41)]
+    [InlineData("Highlands", 529, 594)]
+    public void No_tree_stands_in_the_way_over_a_bridge(string land, float x, float z)
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        Assert.True(terrain.IsAtEntrance(new Vector2(x, z)));
+        var trees = terrain.plants.SelectMany((kind, i) => kind.tag == "Tree" ? kind.Grow(terrain, i) : []);
+        Assert.DoesNotContain(trees, tree => terrain.IsAtEntrance(new Vector2(tree.Position.X, tree.Position.Z)));
+    }
+
+    [Theory]
     [InlineData("Countryside")]
     [InlineData("Highlands")]
     public void No_fern_grows_through_a_log(string land)

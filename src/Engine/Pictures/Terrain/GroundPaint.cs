@@ -17,7 +17,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Around = 3; // metres
     private const float Grazed = 0.65f; // of its height
     private const float Shortest = 0.5f;
-    private const float Lawn = 0.3f;
+    private const float Lawn = 0.34f;
     private const float KneeHigh = 0.95f;
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
@@ -83,7 +83,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         if (terrain.turf > 0 && LightOf(colour) < SnowLight)
             grown = Math.Max(grown, BrinkShare(place) * float.Lerp(1, ClumpShare(ClumpsAt(spot)), barren)); // on burnt land single tufts break the edge up
-        grown = Math.Min(grown, 1 - (1 - Lawn) * (1 - barren) * Numbers.Smooth(0.54f, 0.49f, LaidOut(spot))); // whatever lets it grow elsewhere
+        grown = Math.Min(grown, 1 - (1 - Lawn) * (1 - barren) * LawnShare(LaidOut(spot))); // whatever lets it grow elsewhere
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
@@ -218,10 +218,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // A meadow is laid out in lawns and high drifts, each ten steps wide and more: one sees ways between them. Of one height and tone it would be a carpet.
         var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren);
         var shape = LaidOut(spot);
-        var (lawn, high) = (open * Numbers.Smooth(0.54f, 0.49f, shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.54f, 0.58f, shape));
+        var (lawn, high) = (open * LawnShare(shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.52f, 0.6f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
         // Its green goes on below the first high blades: pale ground before them would be mist.
-        colour = Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * open * Numbers.Smooth(0.59f, 0.53f, shape));
+        colour = Colour.Mix(colour, terrain.grass * fresh * relief, 0.65f * open * Numbers.Smooth(0.6f, 0.5f, shape));
         colour = Colour.Mix(colour, moss * relief, 0.45f * high * Numbers.Smooth(0.54f, 0.6f, shape));
         // Sheep leave a tussock here and there.
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren) * (1 - 0.8f * lawn);
@@ -442,6 +442,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     // Low where a meadow is a lawn.
     private float LaidOut(Vector2 spot) => Patches(spot, 11, 2.6f, Pattern.Lawns);
 
+    // High grass gets lower over two or three steps: cut off it would stand on a floor.
+    private static float LawnShare(float laidOut) => Numbers.Smooth(0.57f, 0.46f, laidOut);
+
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
     private static float ClumpShare(float clumps) => Numbers.Smooth(0.52f, 0.66f, clumps);
@@ -470,9 +473,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
         var mud = lake.colour is { } pale ? pale * 0.5f : GroundPaint.mud;
-        var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.45f, mud * 0.7f, 0.5f);
+        var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.6f, mud * 0.85f, 0.5f);
         var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.78f, gravel, 0.65f);
-        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.14f) * 6), mud, -above * 1.4f);
+        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.08f) * 7), mud, -above * 1.4f);
     }
 
     // Wide ones with ragged edges.

@@ -66,7 +66,7 @@ internal sealed class GroundShade
             foreach (var place in plants.Grow(terrain, i))
             {
                 var mesh = plants.models[place.Model].Mesh;
-                if (mesh.IsStony)
+                if (mesh.IsStony || plants.trunk == 0 && terrain.Thickets.Crowd(plants.models[place.Model], place))
                     continue;
                 var reach = terrain.step + 0.5f * place.Scale;
                 if (Lies(mesh))

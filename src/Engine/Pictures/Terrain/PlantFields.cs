@@ -20,11 +20,11 @@ internal sealed class PlantFields(GroundMap map, TerrainPlants plants)
         var width = isSmall ? SmallWidth : TreeWidth;
         var fields = new Dictionary<(int, int, int), PlantField>();
         var poses = new PlantPoses(terrain, plants);
-        var kinds = plants.models.ConvertAll(model => (model, model.Mesh));
+        var kinds = plants.models.ConvertAll(model => (Model: model, model.Mesh));
         foreach (var grown in plants.Grow(terrain, seed))
         {
             if (plants.trunk == 0 && kinds[grown.Model].Mesh is { Sway: > 0 } leaves
-                && terrain.LowThings.Cover(grown.Position, Heart * Math.Min(leaves.HalfSize.X, leaves.HalfSize.Z) * grown.Scale) || poses.Find(grown) is not var (place, stand, rise))
+                && (terrain.LowThings.Cover(grown.Position, Heart * Math.Min(leaves.HalfSize.X, leaves.HalfSize.Z) * grown.Scale) || terrain.Thickets.Crowd(kinds[grown.Model].Model, grown)) || poses.Find(grown) is not var (place, stand, rise))
                 continue;
             var (model, mesh) = kinds[place.Model];
             var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));

@@ -27,6 +27,8 @@ internal sealed class PlantPoses
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
     private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look, and ferns would stand out into the air
+    private const float SteepestTwigs = 0.35f; // the hill would hide the stems above their root, and leave loose tips
+    private const float WideTwigs = 0.8f; // half of it, in metres
 
     private readonly Terrain terrain;
     private readonly TerrainPlants plants;
@@ -38,7 +40,10 @@ internal sealed class PlantPoses
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null,
             IsMostlyStone(model.Mesh) ? new MeshTops(model.Mesh) : null,
-            plants.trunk == 0 && (model.IsBushy || model.AllShapes.Any(shape => shape.kind == ShapeKind.Fronds))));
+            plants.trunk > 0 ? float.MaxValue
+            : model.IsBushy || model.AllShapes.Any(shape => shape.kind == ShapeKind.Fronds) ? SteepestBush
+            : model.Mesh.HalfSize.X > WideTwigs ? SteepestTwigs
+            : float.MaxValue));
     }
 
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
@@ -46,7 +51,7 @@ internal sealed class PlantPoses
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
-        var (mesh, hasRoots, _, tops, isBush) = kinds[plant.Model];
+        var (mesh, hasRoots, _, tops, steepest) = kinds[plant.Model];
         if (plants.isBedrock && !plants.isLandmark && IsBesideWay(new Footprint(plant, mesh)))
             return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
@@ -67,7 +72,7 @@ internal sealed class PlantPoses
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
-        if (isBush && rise.Length() > SteepestBush)
+        if (rise.Length() > steepest)
             return null;
         return isOnRock || SettleInGround(plant, ref stand, rise) ? new(plant, stand, rise) : null;
     }
@@ -266,5 +271,5 @@ internal sealed class PlantPoses
             : null;
     }
 
-    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot, MeshTops? Tops, bool IsBush);
+    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot, MeshTops? Tops, float Steepest);
 }

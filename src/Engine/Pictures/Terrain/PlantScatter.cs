@@ -30,7 +30,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         var (family, areStones) = (new StoneFamily(), plants is { drift: > 1, trunk: 0 } && plants.models.TrueForAll(model => model.Mesh.IsStony));
         Seek();
         // Only now: all others stay where they are.
-        if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => ground.IsOnWall(plant.Position)) > 0 && plants.tag == "Tree")
+        if (grown.RemoveAll(IsAstray) > 0 && plants.tag == "Tree")
             Seek(true);
         if (plants.hasGlades)
             ThinOut(grown, taken);
@@ -70,7 +70,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 if (plants.inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
                     continue;
                 var position = new Vector3(place.X, ground.LowestAround(place), place.Y);
-                if (isAgain && (terrain.MayHaveSnow(position.Y) || ground.IsOnWall(position)))
+                if (isAgain && IsAstray(new PlantPlace(position, 0, 1, 0)))
                     continue;
                 if (!follows)
                 {
@@ -106,6 +106,9 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             }
         }
     }
+
+    private bool IsAstray(PlantPlace plant) =>
+        terrain.MayHaveSnow(plant.Position.Y) || ground.IsOnWall(plant.Position) || plants.tag == "Tree" && terrain.IsAtEntrance(new Vector2(plant.Position.X, plant.Position.Z));
 
     // On gentle ground all beds of a land have broken off on the same side, on steep ground downhill. In degrees.
     private float FindBreak(Vector2 place) =>

@@ -12,6 +12,9 @@ internal sealed class Terraces
     private const float Large = 5;
     private const float BesideLarge = 1.5f; // boughs would reach into it
     private const float BesideFoot = 0.1f;
+    private const float BeforeEntrance = 2.5f;
+    private const float Walkable = 0.9f; // half of the width
+    private const float Crossing = 2.5f; // half of the length
 
     // Thousands of trees ask for the things around them.
     private const float Field = 8;
@@ -20,6 +23,7 @@ internal sealed class Terraces
     private readonly List<Terrace> all = [];
     private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room, Footprint? Foot)>> things = [];
     private readonly List<Footprint> large = [];
+    private readonly List<Footprint> crossings = [];
     private readonly Outlook[] outlooks;
 
     public Terraces(Terrain terrain, Func<float, float, float> heightAt)
@@ -55,8 +59,12 @@ internal sealed class Terraces
         // Some have a height of their own, as piers do above the water.
         foreach (var view in terrain.places.SelectMany(place => place.GetAllInChildren<ModelView>(true)))
         {
-            if (view.Model is { Trodden: > 0 } model && view.GameObject.GetInParent<OnGround>(true) is null)
+            if (view.Model is not { } model || view.GameObject.GetInParent<OnGround>(true) is not null)
+                continue;
+            if (model.Trodden > 0)
                 AddUsed(view.Transform, model);
+            if (IsCrossing(view.Transform, model.Mesh, heightAt))
+                crossings.Add(new Footprint(view.Transform, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
         }
         outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1))
             .Select(thing => new Outlook(thing, terrain.shapes))];
@@ -99,6 +107,10 @@ internal sealed class Terraces
         return false;
     }
 
+    /// <summary>Whether a tree or a bush there would stand in the way of whoever comes over a bridge or out of a door.</summary>
+    public bool HaveEntrance(Vector2 place) =>
+        crossings.Exists(crossing => crossing.DistanceTo(place) < BeforeEntrance) || Doors.Exists(door => Vector2.DistanceSquared(door.Place, place) < BeforeEntrance * BeforeEntrance);
+
     /// <summary>Whether a house, a ruin or anything else of that size is so near.</summary>
     public bool HasLarge(Vector2 place, float distance) => large.Exists(thing => thing.DistanceTo(place) < distance);
 
@@ -124,6 +136,12 @@ internal sealed class Terraces
         Add(thing, isLarge ? BesideLarge : 0, foot);
         if (model.Trodden > 0 && foot is { } yard)
             Yards.Add(yard.ToYard());
+    }
+
+    private static bool IsCrossing(Transform part, Mesh mesh, Func<float, float, float> heightAt)
+    {
+        var (half, place) = (mesh.HalfSize * part.Scale, part.Position);
+        return Math.Min(half.X, half.Z) > Walkable && Math.Max(half.X, half.Z) > Crossing && Math.Abs(place.Y - heightAt(place.X, place.Z)) < OutOfReach;
     }
 
     private void AddUsed(Transform part, Model model)

@@ -96,6 +96,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
     private readonly Lazy<LowThings> lowThings;
+    private readonly Lazy<Thickets> thickets;
     private readonly Lazy<List<WoodEdge>> woodEdges;
     private readonly Lazy<List<Vector2>> openLand;
     private readonly Lazy<List<Vector2>> gaps;
@@ -119,6 +120,7 @@ public sealed partial class Terrain : Definition
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
         lowThings = new(() => new LowThings(this));
+        thickets = new(() => new Thickets(this));
         woodEdges = new(() => WoodEdge.Find(this));
         openLand = new(() => Gaps.Find(this, PlantCompany.OpenLand));
         gaps = new(() => Gaps.Find(this, PlantCompany.Gaps));
@@ -134,6 +136,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Those of all lines, too. The ground's map and whatever grows in its way need them.</summary>
     internal LowThings LowThings => lowThings.Value;
+
+    /// <summary>Those of all lines, too.</summary>
+    internal Thickets Thickets => thickets.Value;
 
     internal List<WoodEdge> WoodEdges => woodEdges.Value;
 
@@ -402,6 +407,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Whether one of its places has put something there.</summary>
     internal bool HasThing(Vector2 place, float trunk, bool isTall) => relief.Value.Terraces.HasThing(place, trunk, isTall);
+
+    /// <summary>Whether a bridge, a pier or a door is so near that a tree or a bush would stand in its way.</summary>
+    internal bool IsAtEntrance(Vector2 place) => relief.Value.Terraces.HaveEntrance(place);
 
     internal bool HasFoot(Vector2 place) => relief.Value.Terraces.HasFoot(place);
 
