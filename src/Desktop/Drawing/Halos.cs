@@ -50,6 +50,7 @@ internal sealed class Halos
     private int Find(Vector3 eye, in Frustum seen, float night)
     {
         var count = 0;
+        var carried = CarriedBrightness * (1 - Math.Min(2 * Surroundings.Current.Smoke, 0.8f)); // all is orange there, and whoever carries it would be lost behind a veil
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
@@ -62,7 +63,7 @@ internal sealed class Halos
                 continue;
             places[count] = new Vector4(place + way * ((lamp.IsForTheDark ? CarriedBefore : lamp.Range * Before) / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * (light.B > light.R ? 1 : 0.6f), night * strength * (lamp.IsForTheDark ? CarriedBrightness : Math.Min(Brightness * lamp.Range * lamp.Strength, 0.42f)));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * (light.B > light.R ? 1 : 0.6f), night * strength * (lamp.IsForTheDark ? carried : Math.Min(Brightness * lamp.Range * lamp.Strength, 0.42f)));
             if (++count == Most)
                 break;
         }

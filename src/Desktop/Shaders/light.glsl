@@ -59,6 +59,13 @@ float Dawn()
     return low * low * (1.0 - Evening()) * (1.0 - night) * (1.0 - smoke);
 }
 
+// Mist on the ground is never much lighter than the sky above it, or it would be snow, or a lake.
+vec3 BelowSky(vec3 colour, float misty)
+{
+    float over = max(Brightness(colour) / (1.1 * Brightness(horizon) + 0.001) - 0.75, 0.0);
+    return colour / (1.0 + 1.2 * over * misty * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001))); // windows and fires shine through it
+}
+
 // Air takes in what is far away, and mist what lies low.
 vec3 Haze(vec3 colour, vec3 place)
 {
@@ -97,7 +104,7 @@ vec3 Haze(vec3 colour, vec3 place)
     air *= mix(vec3(1.0), vec3(0.4, 0.5, 0.66), Dawn() * smoothstep(320.0, 110.0, distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
     float up = place.y - eye.y;
-    float veil = night * (1.0 - smoke) * smoothstep(28.0, 65.0, distance) * smoothstep(230.0, 110.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
+    float veil = night * (1.0 - smoke) * smoothstep(16.0, 75.0, distance) * smoothstep(230.0, 110.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
     // One layer of the land stands dark between what one walks to and what lies behind, but in hollows lies mist: without them there would be
     // many equal blues.
     float between = night * (1.0 - smoke) * smoothstep(12.0, 26.0, distance) * smoothstep(64.0, 38.0, distance);
@@ -108,16 +115,18 @@ vec3 Haze(vec3 colour, vec3 place)
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
     air += (0.014 + 0.36 * horizon) * veil; // more would be snow on far meadows
     clear *= 1.0 - 0.5 * veil;
+    float misty = night * (1.0 - smoke) * smoothstep(14.0, 45.0, distance) * smoothstep(14.0, 2.0, up);
+    clear = max(clear, 0.36 * misty * smoothstep(260.0, 150.0, distance)); // one still sees what lies below it
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
-        return colour;
+        return BelowSky(colour, misty);
     // Between trunks mist is paler than they are, so that one stands before the next.
     float thick = min(mist.z * mix(0.4, 1.15, night), 0.7) * smoothstep(eye.y + mix(4.0, 9.0, night), eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
     // Below a low sun it is thin and rose: all the horizon's orange between dark trunks would be fire.
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
-    return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.032, 0.06, 0.084) * night, thick);
+    return BelowSky(mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.032, 0.06, 0.084) * night, thick), misty);
 }
 
 // A high sun, or one behind the viewer, would leave no side of a mountain in the shade, and one before him no side in the light. So

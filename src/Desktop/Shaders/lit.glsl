@@ -226,6 +226,27 @@ vec3 Raked(vec3 seen, float sunk)
 float sunlit = 1.0; // what of the sun reaches low plants, also through their leaves
 #endif
 float reached = 1.0; // share of sun or moon that nothing hides
+float shaded = 0.0; // how much of the day's sun a surface lacks, because it turns away or something stands before it
+
+// By day the sky lights what the sun doesn't reach, or a meadow in the shade would be a dark hole below it. Woods are deep, and snow is pale by itself.
+vec3 SkyInShade(vec3 paint)
+{
+    float share = shaded * (1.0 - low) * (1.0 - night) * (1.0 - smoke) * (1.0 - 0.5 * min(2.0 * mist.z, 1.0)) * (1.0 - 0.8 * smoothstep(0.4, 0.7, paint.b));
+#ifdef PLANT
+    share *= 0.4 + 0.6 * grassy;
+#endif
+    return 1.0 + vec3(0.34, 0.42, 0.64) * share;
+}
+
+#if defined(GROUND) || defined(GRASS)
+// Turf in the shade of a low sun is moss and deep teal. With the violet of the sky on it, it would be ash.
+vec3 Mossy(vec3 seen, vec3 paint, float share)
+{
+    float green = smoothstep(0.72, 0.88, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.6, paint.b / max(paint.g, 0.001));
+    vec3 own = mix(paint / max(Brightness(paint), 0.001), vec3(0.5, 1.27, 0.86), 0.58);
+    return mix(seen, 0.85 * Brightness(seen) * own, 0.9 * green * share * low * (1.0 - night) * (1.0 - smoke));
+}
+#endif
 
 // What the moon reaches on open ground is silver, and trees draw long shadows across it. The curves that keep it from blinding would leave
 // one blue sheet of both. Beside the eye there is less of it, because a lantern shines there.
@@ -430,7 +451,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     glowing *= 0.35; // leather would be purple
 #endif
     seen *= 1.0 - 0.45 * clouds.z * covered * (1.0 - low); // the curves that keep turf from blinding leave little of a cloud's shade
-    return Raked(seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing, sunk);
+    shaded = 1.0 - smoothstep(0.05, 0.6, min(direct, 1.0) * (1.0 - hidden) * (1.0 - low * sunk));
+    seen = Raked(seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing, sunk) * SkyInShade(paint);
+#if defined(GROUND) || defined(GRASS)
+    seen = Mossy(seen, paint, max(smoothstep(0.3, 0.95, max(sunk, hidden)), smoothstep(0.25, 0.05, direct)));
+#endif
+    return seen;
 }
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
@@ -509,6 +535,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float loud = grown * (1.0 - even) * (1.0 - smoke) * max(Brightness(seen) - 0.05, 0.0);
     seen = mix(seen, vec3(Brightness(seen)), min(3.0 * loud, 0.25)) / (1.0 + 8.0 * loud);
     seen = mix(seen, Silvered(seen, clearing, away), (1.0 - even) * (1.0 - smoke));
+    seen *= 1.0 - 0.35 * bare; // a knoll without turf would be the palest thing around
 #elif defined(PLANT)
     seen = mix(seen, Silvered(seen, Clearing(place), distance(place, eye)), grassy * (1.0 - smoke));
 #endif

@@ -50,6 +50,12 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float far = smoothstep(25.0, 90.0, length(way));
     direct = mix(mix(0.22 + 0.2 * low * (1.0 - night), 0.45, far), 1.0, direct);
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
+#ifndef DAY
+    // But pale stones at its foot would shine out of its shade.
+    float foot = night * smoothstep(1.0, -1.0, way.y) * smoothstep(70.0, 50.0, length(way));
+    if (foot > 0.0 && shadow.z > 0.0)
+        direct *= mix(1.0, Sunlight(place, normal, -dot(normal, sunWay)), foot);
+#endif
 #else
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= Sunlight(place, normal, -dot(normal, sunWay));
@@ -79,12 +85,13 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     colour *= 1.0 + least / (max(even, 0.6 * Brightness(colour)) + 0.35 * least);
     colour /= 1.0 + 0.7 * max(Brightness(colour) - 0.36, 0.0); // what is pale keeps its faces in full sun
 #ifndef GROUND
-    colour /= 1.0 + 7.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
+    colour /= 1.0 + 14.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
 #endif
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
 #ifdef GROUND
     colour *= 1.0 - 0.32 * night; // a bare wall would outshine all that is alive
+    colour += vec3(0.026, 0.041, 0.064) * nightTint * (night * (1.0 - smoke) / (1.0 + 25.0 * Brightness(colour))); // its deepest shade still has ledges
 #endif
 #endif
 #ifdef GROUND

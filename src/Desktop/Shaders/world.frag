@@ -687,6 +687,9 @@ void main()
         // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core.
         float broad = mix(0.023, 0.115, side * side);
         colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 2.2), tufted * smoothstep(45.0, 20.0, away));
+        // Red ones are deep wine: lighter than the land around them they would be dusty.
+        float wine = smoothstep(0.6, 0.42, yellow) * smoothstep(0.5, 0.3, paint.b / max(paint.r, 0.01)) * night * (1.0 - smoke) * (1.0 - grassy);
+        colour = mix(colour, 0.62 * Brightness(colour) * vec3(1.85, 0.52, 1.02), 0.75 * wine);
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif
@@ -710,13 +713,17 @@ void main()
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
-    shone = mix(shone, vec3(shone.r), 0.2) * (1.9 - 1.2 * pale) + 0.12;
+    shone = mix(shone, vec3(shone.r), 0.2 + 0.3 * smoke) * (1.9 - 1.2 * pale) + 0.12;
     colour = mix(colour, paint.rgb * shone, 0.85 * night * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // In the evening the glow of the sky does, or he would be lost before a trunk.
     float glowing = low * (1.0 - night);
     colour += (paint.rgb + 0.06) * Brightness(horizon) * vec3(1.5, 1.05, 0.7) * (glowing * edged * smoothstep(0.3, 0.85, turned) * (0.7 + 0.3 * normal.y));
+    // By day the sky gives him a soft light where the sun doesn't reach him, most on shoulders, hair and shield.
+    float sheltered = shaded * min(3.0 * edged, 1.0) * (1.0 - night) * (1.0 - low);
+    colour *= 1.0 + 0.35 * sheltered;
+    colour += mix(zenith, horizon, 0.6) * (0.2 * sheltered * smoothstep(0.45, 0.95, turned) * (0.6 + 0.4 * normal.y));
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
     colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif

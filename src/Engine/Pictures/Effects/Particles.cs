@@ -13,6 +13,9 @@ public sealed class Particles : ManyView
     private const float Whole = 1.5f;
     private const float WholePerSize = 4;
 
+    // The same for those that mustn't look wide.
+    private const float GoneWithin = 3;
+
     // Metres beside the way from the eye to who talks: a fire there would burn before their faces.
     private const float BeforeFaces = 0.35f;
     private const float BesideFaces = 0.9f;
@@ -61,6 +64,9 @@ public sealed class Particles : ManyView
 
     /// <summary>0 to 1: how far in that begins. With little of it smoke has a shape.</summary>
     [Authored] private float edge = 1;
+
+    /// <summary>How wide one may look, in metres for each metre from the eye, right before which there is none then. 0: as wide as it is.</summary>
+    [Authored] private float widest;
 
     /// <summary>0 to 1: shines by itself.</summary>
     [Authored] private float glow;
@@ -211,6 +217,11 @@ public sealed class Particles : ManyView
         if (seenFrom is { } eye)
         {
             now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole + now * shapeRadius * WholePerSize - Hidden), 0, 1);
+            if (widest > 0)
+            {
+                var away = Vector3.Distance(eye, one.Position);
+                now = Math.Min(now, widest * away / (2 * shapeRadius)) * Math.Clamp(away - GoneWithin, 0, 1);
+            }
             if (talk is { } pair)
                 now *= 1 - pair.Share * (1 - Math.Min(FindRoom(eye, pair.One, one.Position), FindRoom(eye, pair.Other, one.Position)));
         }
