@@ -164,7 +164,7 @@ void main()
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
     lit = Shown(paint, world, asked, surface) * (1.0 + 0.9 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near)
-        + paint * Brightness(horizon) * vec3(1.7, 0.95, 0.35) * (0.5 * high * late * near * kind.b * kind.b * (1.0 - smoke)); // the last gold
+        + Brightness(paint) * Brightness(horizon) * vec3(1.9, 0.95, 0.3) * (0.6 * high * late * near * kind.b * kind.b * (1.0 - smoke)); // the last gold
 #ifndef DAY
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);

@@ -244,7 +244,7 @@ vec3 Mossy(vec3 seen, vec3 paint, float share)
 {
     float green = smoothstep(0.72, 0.88, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.6, paint.b / max(paint.g, 0.001));
     vec3 own = mix(paint / max(Brightness(paint), 0.001), vec3(0.5, 1.27, 0.86), 0.58);
-    return mix(seen, 0.85 * Brightness(seen) * own, 0.9 * green * share * low * (1.0 - night) * (1.0 - smoke));
+    return mix(seen, 0.8 * Brightness(seen) * own, 0.9 * green * share * low * (1.0 - night) * (1.0 - smoke));
 }
 #endif
 
@@ -450,11 +450,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(THING) && !defined(GROUND)
     glowing *= 0.35; // leather would be purple
 #endif
-    seen *= 1.0 - 0.45 * clouds.z * covered * (1.0 - low); // the curves that keep turf from blinding leave little of a cloud's shade
+    seen *= 1.0 - 0.45 * clouds.z * covered * (1.0 - low) * smoothstep(4.0, 30.0, distance(place, eye)); // the curves that keep turf from blinding leave little of a cloud's shade
     shaded = 1.0 - smoothstep(0.05, 0.6, min(direct, 1.0) * (1.0 - hidden) * (1.0 - low * sunk));
     seen = Raked(seen * mix(vec3(1.0), vec3(1.08, 0.93, 1.0), glowing) + vec3(0.011, 0.005, 0.022) * glowing, sunk) * SkyInShade(paint);
 #if defined(GROUND) || defined(GRASS)
-    seen = Mossy(seen, paint, max(smoothstep(0.3, 0.95, max(sunk, hidden)), smoothstep(0.25, 0.05, direct)));
+    seen = Mossy(seen, paint, max(max(smoothstep(0.5, 1.0, sunk), smoothstep(0.3, 0.9, hidden)), smoothstep(0.12, 0.0, direct)));
 #endif
     return seen;
 }
