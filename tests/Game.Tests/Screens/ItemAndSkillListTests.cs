@@ -35,7 +35,7 @@ public class ItemAndSkillListTests : ScreenTest
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
-        Assert.Equal(["4", "", ""], slots.Take(3).Select(FindLevel));
+        Assert.Equal(["⌂4", "", ""], slots.Take(3).Select(FindLevel));
         Hero.Level = 4;
         Step(20);
         Assert.Equal("", FindLevel(slots[0]));

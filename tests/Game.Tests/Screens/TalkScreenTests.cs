@@ -249,7 +249,7 @@ public class TalkScreenTests : ScreenTest
 
     [Theory]
     [InlineData(false, "Missed")]
-    [InlineData(true, "Stepped aside")]
+    [InlineData(true, "Dodged")]
     public void WhoeverGotAwayFromABlowIsSaidTo(bool runs, string said)
     {
         Enter();

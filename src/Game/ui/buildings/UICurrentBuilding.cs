@@ -44,7 +44,7 @@ public partial class UICurrentBuilding : UIBase
     {
         var texts = LocalizeManager.Instance;
         UISceneGlobal.Singleton?.ShowDangerDialog(
-            buildingEntity?.Title ?? "",
+            $"{texts.GetText("TEXT_TAKE_DOWN")}: {buildingEntity?.Title}",
             texts.GetText("TEXT_TAKE_DOWN_QUESTION"),
             texts.GetText("TEXT_TAKE_DOWN"),
             () => Do(static (controller, building) => controller.DestroyBuilding(building)));

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What can be made now has a tick in the list, and all else is pale.</summary>
+/// <summary>What can be made now has a tick in the list. Of all else the picture is pale; names aren't, or the whole list would look locked.</summary>
 public sealed class DimsMissing : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -15,21 +15,17 @@ public sealed class DimsMissing : Component
     /// <summary>Behind a pale picture it would look like dirt.</summary>
     [Authored] private GameObject? light;
 
-    /// <summary>There while the recipe is chosen. It has its full colours then.</summary>
-    [Authored] private GameObject chosen = null!;
-
     private double next;
-    private bool wasChosen;
     private BaseItemCraft? shown;
 
     protected override void OnFrame()
     {
-        if (Time.Now < next && shown == recipe.Data && wasChosen == chosen.ActiveSelf)
+        if (Time.Now < next && shown == recipe.Data)
             return;
-        (next, shown, wasChosen) = (Time.Now + SecondsBetweenLooks, recipe.Data, chosen.ActiveSelf);
+        (next, shown) = (Time.Now + SecondsBetweenLooks, recipe.Data);
         var canBeMade = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true;
         tick.SetActive(canBeMade);
-        dimmed.IsPale = !canBeMade && !wasChosen;
+        dimmed.IsPale = !canBeMade;
         light?.SetActive(!dimmed.IsPale);
     }
 }

@@ -44,7 +44,12 @@ public sealed class SharedGoodsLine : Component
         }
         if (QuestPlaces.Of(entry).AwaitsItsHour)
             return (TellHour((int)GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay), "");
-        return SharedGoods.FindShared(player, entry) is var (older, owned, wanted) ? (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}") : ("", "");
+        if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
+            return ("", "");
+        // Below a task that is done, too few of the same thing would contradict it.
+        return entry.IsAllTasksDone(player, out _)
+            ? (Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0")), "")
+            : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
     }
 
     private static string TellHour(int hour) =>

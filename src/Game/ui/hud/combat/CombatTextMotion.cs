@@ -18,7 +18,6 @@ public sealed class CombatTextMotion : Component
     private const float Start = -24;
     private const float Beside = 44;
     private const float OfOthers = 0.7f; // of the size
-    private const float Gap = 3;
     private const float GapAside = 8;
     private const float GapAsideOfHero = 28; // what hit him isn't about whoever's name is there
     private const float Farthest = 100;
@@ -33,6 +32,7 @@ public sealed class CombatTextMotion : Component
     [Authored] private WidgetGroup group = null!;
     [Authored] private RectTransform label = null!;
     [Authored] private float height = 56;
+    [Authored] private float gap = 3; // to what stands above and below it
 
     private double start;
     private Vector2 aside; // of the way straight up
@@ -195,7 +195,7 @@ public sealed class CombatTextMotion : Component
             if (line.Text.Length == 0)
                 continue;
             var middle = line.Rect.WorldRect.Centre - label.WorldRect.Centre;
-            var half = new Vector2(line.PreferredWidth / 2 + gapAside, line.WantedSize / 2 + Gap) * unit;
+            var half = new Vector2(line.PreferredWidth / 2 + gapAside, line.WantedSize / 2 + gap) * unit;
             (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
         }
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);

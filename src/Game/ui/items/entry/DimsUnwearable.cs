@@ -8,6 +8,7 @@ public sealed class DimsUnwearable : Component
 {
     private const double SecondsBetweenLooks = 0.5;
     private const float PaleOpacity = 0.6f;
+    private const char Lock = '⌂'; // a picture (TextSign): the number alone would be an amount
 
     [Authored] private UICharacterItem item = null!;
     [Authored] private WidgetGroup dimmed = null!;
@@ -27,6 +28,6 @@ public sealed class DimsUnwearable : Component
         dimmed.Opacity = isUnwearable && !isSaid ? PaleOpacity : 1;
         level?.GameObject.SetActive(isSaid);
         if (isSaid)
-            level!.Text = TextFormat.Number(needed, "0"); // more would cover the thing, and its tip says the rest
+            level!.Text = $"{Lock}{TextFormat.Number(needed, "0")}"; // more would cover the thing, and its tip says the rest
     }
 }
