@@ -7,9 +7,9 @@ vec3 Cliff(inout vec3 normal)
     float away = distance(at, eye);
     // Seen from before, whichever way the wall looks. Each side has stones of its own.
     vec2 face = vec2(abs(worldNormal.x) > 1.07 * abs(worldNormal.z) ? at.z : at.x, at.y);
+    vec2 drawn = face * vec2(0.027, 0.0035); // across all stones: with stains of its own each would have another colour
     if (cliff.a > 0.998)
         face += vec2(7.0, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
-    vec2 drawn = face * vec2(0.027, 0.0035);
     // What leans back is measured along itself: seen from above each stone on a ledge would be a long stripe.
     if (cliff.a > 0.998 && worldNormal.y > 0.5)
     {
@@ -18,7 +18,7 @@ vec3 Cliff(inout vec3 normal)
     }
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     // The farther the more: there the large forms lead, and no single face is a pale strip.
-    float massed = (0.45 + 0.3 * night) * smoothstep(8.0, 35.0, away);
+    float massed = (0.55 + 0.2 * night) * smoothstep(8.0, 35.0, away);
     normal = normalize(mix(normal, mass, mix(massed, 0.75, smoothstep(40.0, 90.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
     float light = Hewn(normal, face / 13.0, shown * mix(0.8, 0.3, smoothstep(8.0, 50.0, away)));
@@ -37,8 +37,8 @@ vec3 Cliff(inout vec3 normal)
     float rust = smoothstep(0.46, 0.56, stains.r + chipped);
     float lichen = smoothstep(0.52, 0.6, stains.a + chipped) * (1.0 - rust);
     float wet = shown * smoothstep(0.57, 0.64, stains.g + chipped);
-    vec3 bare = light * mix(mix(vec3(0.95, 0.97, 1.0), vec3(1.13, 1.02, 0.9), rust), vec3(1.06, 1.09, 0.95), lichen);
-    bare *= mix(vec3(1.0), mix(vec3(0.6, 0.68, 0.54), vec3(0.62, 0.64, 0.68), barren), wet);
+    vec3 bare = light * mix(mix(vec3(0.99, 0.99, 0.98), vec3(1.05, 1.0, 0.94), rust), vec3(1.02, 1.04, 0.95), lichen);
+    bare *= mix(vec3(1.0), mix(vec3(0.78, 0.82, 0.72), vec3(0.78, 0.79, 0.81), barren), wet);
     return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
 }
 

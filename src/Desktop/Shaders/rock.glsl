@@ -27,9 +27,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);
     float clear = Brightness(skyLight);
-    vec3 sun = mix(vec3(1.13, 1.0, 0.82), sunColour / max(bright, 0.01), 0.35 + 0.15 * low);
-    vec3 sky = mix(mix(vec3(0.88, 0.96, 1.24), vec3(1.05, 0.97, 1.03), max(smoke, low)), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
-    vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
+    vec3 sun = mix(vec3(1.07, 1.0, 0.9), sunColour / max(bright, 0.01), 0.35 + 0.15 * low);
+    vec3 sky = mix(mix(vec3(0.95, 0.99, 1.1), vec3(1.05, 0.97, 1.03), max(smoke, low)), skyLight / max(clear, 0.01), (0.35 + 0.25 * max(low, night)) * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
+    vec3 land = mix(vec3(1.18, 1.0, 0.84), vec3(1.35, 1.0, 0.7), low) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * mix(vec3(1.0), nightTint, 0.4); // all of an evening's violet would make it pink
 #ifndef GROUND
@@ -48,7 +48,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     direct *= mix(0.45 + 0.55 * direct, 1.0, max(night, low)); // a sun behind the viewer would leave all planes alike
     // A sunlit land throws light back: one dark face in a bright wall would be a gash. Far away a whole rock turns from the light, and would be a hole in the haze.
     float far = smoothstep(25.0, 90.0, length(way));
-    direct = mix(mix(0.22 + 0.2 * low * (1.0 - night), 0.45, far), 1.0, direct);
+    direct = mix(mix(0.34 + 0.08 * low * (1.0 - night), 0.45, far), 1.0, direct);
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
 #ifndef DAY
     // But pale stones at its foot would shine out of its shade.

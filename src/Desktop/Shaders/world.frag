@@ -906,14 +906,14 @@ void main()
     {
         float dim = max(night, low);
         float far = smoothstep(20.0, 110.0, away);
-        vec3 form = normalize(worldNormal + (0.25 + 0.5 * far + 0.6 * low) * mass);
+        vec3 form = normalize(worldNormal + (0.6 + 0.5 * far + 0.25 * low) * mass);
         float turned = dot(form, FromAside(worldPosition - eye));
         float before = low * (1.0 - night) * max(smoothstep(0.3, 0.95, -dot(toEye, sunPlace)), smoke); // the setting sun: there it is a dark shape
         float lit = smoothstep(0.3, 0.75, turned) * (1.0 - 0.6 * before);
         float shaded = smoothstep(0.12, -0.3, turned) * smoothstep(0.5, 0.15, worldNormal.y) * smoothstep(0.0, 0.07, Brightness(hazed)); // never black
         float top = smoothstep(0.4, 0.7, worldNormal.y) * (1.0 - 0.5 * snowed);
-        vec3 light = mix(vec3(1.12, 1.07, 0.98), mix(vec3(1.12, 1.05, 0.97), vec3(1.2, 1.15, 1.1), night), dim);
-        vec3 shade = mix(vec3(0.68, 0.71, 0.78), mix(vec3(0.62, 0.64, 0.82), vec3(0.7, 0.75, 0.84), night), dim);
+        vec3 light = mix(vec3(1.08, 1.05, 1.0), mix(vec3(1.12, 1.05, 0.97), vec3(1.2, 1.15, 1.1), night), dim);
+        vec3 shade = mix(vec3(0.78, 0.79, 0.83), mix(vec3(0.62, 0.64, 0.82), vec3(0.7, 0.75, 0.84), night), dim);
         hazed *= mix(vec3(1.0), mix(mix(vec3(1.0), shade, shaded), light, lit), wall * (1.0 - top));
         hazed *= mix(vec3(1.0), vec3(1.22, 1.17, 1.08), wall * top);
         hazed = mix(hazed, Brightness(hazed) * vec3(1.3, 0.95, 0.62), 0.3 * gold * wall); // stone in the last sun isn't amber

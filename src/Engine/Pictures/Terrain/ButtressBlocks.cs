@@ -24,7 +24,7 @@ internal static class ButtressBlocks
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
     private const float Level = 0.7f;
-    private const float Tone = 0.06f; // in the shade it's most of what one sees of a block
+    private const float Tone = 0.04f; // in the shade it's most of what one sees of a block
     private const float Thin = 0.05f;
 
     public static List<Face> Make(Buttress rock, ButtressFaces.Stone stone)

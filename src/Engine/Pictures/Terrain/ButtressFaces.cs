@@ -16,8 +16,8 @@ internal static class ButtressFaces
     private const float Broad = 5.5f; // half of it
     private const float WidestPillar = 5;
     private const float Merged = 0.02f; // pillars, so that no side between two is drawn
-    private const float Shade = 0.2f; // for each metre that one stands farther back
-    private const float Darkest = 0.66f;
+    private const float Shade = 0.07f; // for each metre that one stands farther back
+    private const float Darkest = 0.86f;
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
@@ -167,7 +167,7 @@ internal static class ButtressFaces
             if (layer.Sides.Count == 0)
                 return;
             var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
-            var stone = new Stone(layer, heart, light * Between(0.87f, 1.09f), from, to, isHighest);
+            var stone = new Stone(layer, heart, light * Between(0.97f, 1.03f), from, to, isHighest);
             foreach (var sides in layer.Sides)
             {
                 var corners = sides.ConvertAll(rock.Lean);

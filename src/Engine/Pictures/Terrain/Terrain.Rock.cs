@@ -7,8 +7,7 @@ public sealed partial class Terrain
 {
     private const float White = 0.75f; // from there on what lies on rock is snow
 
-    private static readonly Colour warmStone = new(1.09f, 1.01f, 0.91f);
-    private static readonly Colour coolStone = new(0.85f, 0.87f, 0.88f);
+    private static readonly Colour wallStone = new(0.98f, 0.95f, 0.91f);
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
@@ -83,12 +82,10 @@ public sealed partial class Terrain
     internal Colour ButtressColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        var colour = BareRockAt(spot) * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
+        var colour = BareRockAt(spot) * (0.86f + Noise(place.X / 40, place.Z / 40) * 0.06f);
         if (FindRegion(spot).Own?.rock is null)
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        // Here it is of warm stone and there of cool and darker one, or half a picture would be one grey.
-        var warm = Numbers.Smooth(0.3f, 0.7f, Noise(place.X / 13 + 40, place.Z / 13 + place.Y / 9));
-        return colour * Colour.Mix(coolStone, warmStone, warm);
+        return colour * wallStone; // one for a whole wall: with a colour for each block it would be a heap of them
     }
 
     /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>

@@ -113,7 +113,7 @@ public sealed partial class Terrain : Definition
         crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
         buttresses = new(() => new Buttresses(this).All);
-        rockFaces = new(() => Buttresses.ConvertAll(ButtressFaces.Make));
+        rockFaces = new(() => [.. Buttresses.AsParallel().AsOrdered().Select(ButtressFaces.Make)]);
         rockTops = new(() => new RockTops(RockFaces));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
