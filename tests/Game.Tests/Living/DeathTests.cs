@@ -70,8 +70,10 @@ public class DeathTests : VillageTest
         Assert.Equal(damage, Hit(Wolf, Ann, 5000));
     }
 
-    [Fact]
-    public void TheDeadReadWhoseBlowDecidedIt()
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(60, false)]
+    public void TheDeadReadWhoseBlowDecidedIt(int last, bool isScratch)
     {
         var kind = Make<MonsterCharacter>("Chief");
         kind.stats = Beast.stats;
@@ -79,8 +81,8 @@ public class DeathTests : VillageTest
         var chief = Enter<MonsterCharacterEntity>("Chief", new Vector3(0, 0, -1.5f), chief => chief.characterDatabase = kind);
         Ann.CurrentHp = 110;
         Hit(chief, Ann, 100);
-        Hit(Wolf, Ann, 20);
-        Assert.Equal((true, kind.DataId, 100), (
+        Hit(Wolf, Ann, last);
+        Assert.Equal(isScratch ? (true, kind.DataId, 100) : (true, Beast.DataId, last), (
             Ann.IsDead(), Ann.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), Ann.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow)));
     }
 

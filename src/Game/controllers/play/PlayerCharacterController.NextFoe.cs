@@ -61,7 +61,8 @@ public partial class PlayerCharacterController
         var (found, least) = ((BaseCharacterEntity?)null, int.MaxValue);
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !IsWorthChoosing(enemy) || !isAllowed(enemy))
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !IsWorthChoosing(enemy) || !isAllowed(enemy)
+                || IsGameInFight(enemy, 2 * TimeBetweenLooksForFights)) // with his rival chosen he doesn't mean the hens
                 continue;
             var peace = FindPeace(enemy, IsBeyondShot(enemy)) * 2 + (enemy.IsOpen ? 0 : 1);
             if (peace < least)

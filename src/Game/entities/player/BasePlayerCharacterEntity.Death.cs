@@ -18,17 +18,18 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>The kind of beast or foe whose blow was the worst of the last; 0 for a player.</summary>
     public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
 
-    /// <summary>The skill or effect behind the worst of the last blows; 0 for a common one.</summary>
+    /// <summary>The skill or effect behind that blow; 0 for a common one.</summary>
     public static readonly int KilledWith = GenericUtils.GenerateHashId("LastKilledWith");
 
-    /// <summary>What the worst of the last blows took; 0 if it was none.</summary>
+    /// <summary>What the last blow that was no scratch took; 0 if it was none.</summary>
     public static readonly int LastBlow = GenericUtils.GenerateHashId("LastBlow");
 
     // A scratch may end what a heavy blow has decided.
     private const double TimeOfAnEnd = 10;
+    private const float Scratch = 1 / 3f;
 
     private bool _isStruck;
-    private (int By, int Means, int Amount, double At) _worstBlow;
+    private (int By, int Means, int Amount, double At) _lastBlow;
 
     public override void ReceivedDamage(
         HitBoxPosition position,
@@ -45,8 +46,8 @@ public abstract partial class BasePlayerCharacterEntity
     )
     {
         _isStruck = totalDamage > 0;
-        if (totalDamage >= _worstBlow.Amount || Time.Now - _worstBlow.At > TimeOfAnEnd)
-            _worstBlow = (FindKind(instigator), buff?.dataId ?? skill?.DataId ?? 0, totalDamage, Time.Now);
+        if (totalDamage >= _lastBlow.Amount * Scratch || Time.Now - _lastBlow.At > TimeOfAnEnd)
+            _lastBlow = (FindKind(instigator), buff?.dataId ?? skill?.DataId ?? 0, totalDamage, Time.Now);
         base.ReceivedDamage(
             position, fromPosition, instigator, damageAmounts, combatAmountType, totalDamage, weapon, skill, skillLevel, buff, isDamageOverTime);
         _isStruck = false; // nobody dies of it any more
@@ -59,10 +60,10 @@ public abstract partial class BasePlayerCharacterEntity
         lastAttacker.TryGetEntity(out BaseCharacterEntity? attacker);
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
-        PrivateInts.SetValue(KilledBy, _isStruck ? _worstBlow.By : FindKind(lastAttacker));
-        PrivateInts.SetValue(KilledWith, _isStruck ? _worstBlow.Means : 0);
-        PrivateInts.SetValue(LastBlow, _isStruck ? _worstBlow.Amount : 0);
-        _worstBlow = default;
+        PrivateInts.SetValue(KilledBy, _isStruck ? _lastBlow.By : FindKind(lastAttacker));
+        PrivateInts.SetValue(KilledWith, _isStruck ? _lastBlow.Means : 0);
+        PrivateInts.SetValue(LastBlow, _isStruck ? _lastBlow.Amount : 0);
+        _lastBlow = default;
         var killer = attacker as BasePlayerCharacterEntity;
         if (CurrentMapInfo is BattleRoyaleMapInfo)
             KilledInBattleRoyale(lastAttacker);
