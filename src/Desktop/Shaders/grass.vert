@@ -163,17 +163,17 @@ void main()
     paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.9 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near)
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.4 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near)
         + Brightness(paint) * Brightness(horizon) * vec3(1.9, 0.95, 0.3) * (0.6 * high * late * near * kind.b * kind.b * (1.0 - smoke)); // the last gold
 #ifndef DAY
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
-    lit *= mix(1.0, high > 0.0 ? 0.82 + 0.42 * kind.b : 0.7, apart);
+    lit *= mix(1.0, high > 0.0 ? 0.88 + 0.22 * kind.b : 0.74, apart);
     float dim = night * (1.0 - smoke) * high * beneath;
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (dim * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
     // A few catch it whole, or a slope in the shade would be a wall.
-    lit += vec3(0.016, 0.034, 0.042) * nightTint * (dim * high * beside * smoothstep(0.8, 1.0, kind.b));
+    lit += vec3(0.007, 0.017, 0.022) * nightTint * (dim * high * beside * smoothstep(0.8, 1.0, kind.b));
     // In the shade they have a breath of the sky's blue, or there would be nothing to see before one's feet.
     lit += vec3(0.009, 0.022, 0.034) * nightTint * (dim * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
 #endif

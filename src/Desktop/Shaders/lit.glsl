@@ -235,7 +235,7 @@ vec3 SkyInShade(vec3 paint)
 #ifdef PLANT
     share *= 0.4 + 0.6 * grassy;
 #endif
-    return 1.0 + vec3(0.34, 0.42, 0.64) * share;
+    return 1.0 + vec3(0.18, 0.24, 0.4) * share;
 }
 
 #if defined(GROUND) || defined(GRASS)
@@ -535,7 +535,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float loud = grown * (1.0 - even) * (1.0 - smoke) * max(Brightness(seen) - 0.05, 0.0);
     seen = mix(seen, vec3(Brightness(seen)), min(3.0 * loud, 0.25)) / (1.0 + 8.0 * loud);
     seen = mix(seen, Silvered(seen, clearing, away), (1.0 - even) * (1.0 - smoke));
-    seen *= 1.0 - 0.35 * bare; // a knoll without turf would be the palest thing around
+    seen *= 1.0 - 0.12 * bare; // a knoll without turf would be the palest thing around, but darker yet a way would be a stain
 #elif defined(PLANT)
     seen = mix(seen, Silvered(seen, Clearing(place), distance(place, eye)), grassy * (1.0 - smoke));
 #endif
