@@ -14,6 +14,9 @@ public sealed class LookAroundTests : PlayTest
         Step(5);
         EndSafeAreas();
         EndBeasts();
+        Hero.Level = 2; // nothing attacks a newcomer from behind
+        Step();
+        Hero.CurrentHp = Hero.MaxHp;
         var wolf = Put("Wolf", stand + ahead * 2);
         Hero.CallServerReady();
         Step(100);
