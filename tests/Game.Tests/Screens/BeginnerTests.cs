@@ -104,7 +104,7 @@ public sealed class BeginnerTests : ScreenTest
     {
         Enter();
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
-        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Angles.LookRotation(-Vector3.UnitX), true);
         for (var i = 0; i < 2; i++)
         {
             StepUntil(
