@@ -235,7 +235,7 @@ vec3 SkyInShade(vec3 paint)
 #ifdef PLANT
     share *= 0.4 + 0.6 * grassy;
 #endif
-    return 1.0 + vec3(0.18, 0.24, 0.4) * share;
+    return 1.0 + vec3(0.07, 0.1, 0.18) * share;
 }
 
 #if defined(GROUND) || defined(GRASS)
@@ -244,7 +244,7 @@ vec3 Mossy(vec3 seen, vec3 paint, float share)
 {
     float green = smoothstep(0.72, 0.88, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.6, paint.b / max(paint.g, 0.001));
     vec3 own = mix(paint / max(Brightness(paint), 0.001), vec3(0.5, 1.27, 0.86), 0.58);
-    return mix(seen, 0.8 * Brightness(seen) * own, 0.9 * green * share * low * (1.0 - night) * (1.0 - smoke));
+    return mix(seen, 0.8 * Brightness(seen) * own, 0.7 * green * share * low * (1.0 - night) * (1.0 - smoke));
 }
 #endif
 
