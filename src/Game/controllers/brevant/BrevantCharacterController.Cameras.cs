@@ -13,9 +13,9 @@ public partial class BrevantCharacterController
     // Of its height, the victor's head: below are the hotkeys.
     private const float AboveFelled = 0.05f;
 
-    private readonly Victory _victory = new();
     private const double TimeToFall = 1.8; // seconds, until he lies there
 
+    private readonly Victory _victory = new();
     private BaseCharacterEntity? _watched;
     private BaseCharacterEntity? _fought;
     private double _foughtAt;

@@ -15,13 +15,13 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>An item that a death may take, and where it is.</summary>
     public readonly record struct ItemDropData(ItemDropSource Source, int Index, bool IsLeftHand, CharacterItem Item);
 
-    /// <summary>The kind of beast or foe whose blow was the worst of the last; 0 for a player.</summary>
+    /// <summary>The kind of beast or foe who struck the last blow that was no scratch; 0 for a player.</summary>
     public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
 
     /// <summary>The skill or effect behind that blow; 0 for a common one.</summary>
     public static readonly int KilledWith = GenericUtils.GenerateHashId("LastKilledWith");
 
-    /// <summary>What the last blow that was no scratch took; 0 if it was none.</summary>
+    /// <summary>What that blow took; 0 if it was none.</summary>
     public static readonly int LastBlow = GenericUtils.GenerateHashId("LastBlow");
 
     // A scratch may end what a heavy blow has decided.
