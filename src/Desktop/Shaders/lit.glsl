@@ -243,8 +243,8 @@ vec3 SkyInShade(vec3 paint)
 vec3 Mossy(vec3 seen, vec3 paint, float share)
 {
     float green = smoothstep(0.72, 0.88, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.6, paint.b / max(paint.g, 0.001));
-    vec3 own = mix(paint / max(Brightness(paint), 0.001), vec3(0.5, 1.27, 0.86), 0.58);
-    return mix(seen, 0.8 * Brightness(seen) * own, 0.7 * green * share * low * (1.0 - night) * (1.0 - smoke));
+    vec3 own = mix(paint / max(Brightness(paint), 0.001), vec3(0.62, 1.24, 0.56), 0.58);
+    return mix(seen, 0.72 * Brightness(seen) * own, 0.75 * green * share * low * (1.0 - night) * (1.0 - smoke));
 }
 #endif
 
@@ -253,7 +253,7 @@ vec3 Mossy(vec3 seen, vec3 paint, float share)
 vec3 Silvered(vec3 seen, float clearing, float away)
 {
     float silver = reached * (0.25 + 0.75 * clearing) * mix(0.65, 1.0, smoothstep(5.0, 16.0, away)) * mix(1.0, 0.5, smoothstep(30.0, 70.0, away));
-    return mix(seen, Brightness(seen) * vec3(0.77, 1.0, 1.22), 0.6 * silver) * mix(0.76, 1.58, silver);
+    return mix(seen, Brightness(seen) * vec3(0.45, 1.08, 1.55), 0.35 + 0.45 * silver) * mix(0.76, 1.5, silver);
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -412,7 +412,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // A slope that turns away by itself has the whole sky, and would be mint. So would dry grass in any shade: that stays straw.
     float straw = smoothstep(1.7, 1.1, paint.g / max(paint.r, 0.001));
     vec3 turned = mix(vec3(0.8, 0.9, 0.74), vec3(0.92, 0.9, 0.74), straw);
-    light *= mix(vec3(1.0), mix(turned, mix(vec3(1.16, 1.38, 1.6), vec3(1.36, 1.36, 1.22), straw), hidden), unlit);
+    light *= mix(vec3(1.0), mix(turned, mix(vec3(0.98, 1.3, 0.92), vec3(1.22, 1.25, 0.95), straw), hidden), unlit);
 #endif
 #ifndef DAY
     // Whatever the moon doesn't shine on from the front would be flat: a fainter light from aside gives trunks, crowns and slopes a shape.
