@@ -33,22 +33,22 @@ public class DuelingTests : VillageTest
         Assert.False(Ann.Dueling.DuelingStarted || bob.Dueling.DuelingStarted);
     }
 
+    public static TheoryData<string, Action<DuelingTests>> Deaths => new()
+    {
+        { "by the rival's hand", test => { for (var i = 0; i < 12; i++) test.Hit(test.Ann, test.bob, 5000); } },
+        { "by poison", test => { test.Poison(test.Ann, test.bob); test.bob.CurrentHp = 1; Step(15, 0.1); } },
+        { "by a fall", test => test.bob.CurrentGameplayRule.ApplyFallDamage(test.bob, test.bob.EntityTransform.Position + new Vector3(0, 500, 0)) },
+    };
+
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoFallsGetsUpWhereHeLiesAsHeWasBefore(bool isPoisoned)
+    [MemberData(nameof(Deaths))]
+    public void WhoDiesGetsUpWhereHeLiesAsHeWasBefore(string how, Action<DuelingTests> die)
     {
         bob.CurrentHp = bob.MaxHp / 2;
         Begin();
         Step(4, 1);
-        if (isPoisoned)
-        {
-            Poison(Ann, bob);
-            bob.CurrentHp = 1;
-            Step(10, 0.1);
-        }
-        for (var i = 0; i < 12 && !isPoisoned; i++)
-            Hit(Ann, bob, 5000);
+        die(this);
+        Assert.True(bob.IsDead(), how);
         var place = bob.EntityTransform.Position;
         Step(30, 0.1);
         Assert.True(bob.IsDead());
@@ -181,6 +181,33 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void WhoeverThinksAboutAChallengeHearsTheNextOneAfterIt()
+    {
+        var (cyd, dan, eve) = (EnterPlayer("Cyd"), EnterPlayer("Dan"), EnterPlayer("Eve"));
+        Step();
+        foreach (var challenger in new[] { Ann, cyd, dan, eve })
+            challenger.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        Assert.Same(Ann, bob.Dueling.DuelingCharacter);
+        bob.Dueling.CallServerDeclineDuelingRequest();
+        Step(2);
+        Assert.Same(cyd, bob.Dueling.DuelingCharacter);
+        Step(2, Game.duelingRequestDuration / 2 + 0.1);
+        Step();
+        Assert.Same(dan, bob.Dueling.DuelingCharacter);
+
+        // Whoever waits for an answer has no time for others.
+        Ann.Dueling.CallServerSendDuelingRequest(eve.ObjectId);
+        Assert.Null(eve.Dueling.DuelingCharacter);
+
+        bob.Dueling.CallServerSendDuelingRequest(eve.ObjectId); // two who ask each other have agreed
+        Assert.Same(eve, bob.Dueling.DuelingCharacter);
+        Assert.True(bob.Dueling.IsDueling && eve.Dueling.IsDueling);
+        bob.Dueling.EndDueling(null);
+        Step(2);
+        Assert.Null(bob.Dueling.DuelingCharacter); // the others know that he had no time
+    }
+
+    [Fact]
     public void BeastsSeekNoDuelistsAndABiteEndsTheFightForBoth()
     {
         Beast.characteristic = MonsterCharacteristic.Aggressive;
@@ -197,7 +224,7 @@ public class DuelingTests : VillageTest
         Assert.True(Ann.Dueling.DuelingStarted);
         Hit(Wolf, Ann, 1);
         Assert.Equal("nobody", Assert.Single(ends));
-        Assert.True(Ann.Dueling.IsBrokenOff && bob.Dueling.IsBrokenOff);
+        Assert.Equal((Wolf.CharacterDatabase.DataId, Wolf.CharacterDatabase.DataId), (Ann.Dueling.Interrupter, bob.Dueling.Interrupter));
         Assert.Equal(0.75f, Ann.HpRate, 0.01f); // what the rival had done is gone
     }
 

@@ -237,6 +237,7 @@ internal sealed partial class Album
         ("duel-rain", () => { Duel(); Step(70); BeRainedOn(); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("duel-left", () => { Duel(); Step(70); Other.IsInSafeArea = true; Step(100); }),
+        ("duel-interrupted", () => { Duel(); MeetWolf(); StepUntil(() => !Hero.Dueling.IsDueling, "it doesn't bite"); Step(20); }),
         ("duel-astray", () => { Duel(); Step(70); Hero.IsInSafeArea = true; Step(30); }),
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); Step(40); }),

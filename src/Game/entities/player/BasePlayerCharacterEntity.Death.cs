@@ -75,8 +75,7 @@ public abstract partial class BasePlayerCharacterEntity
         if (Dueling.DuelingStarted)
         {
             type = DeadPunishmentType.Duel;
-            if (killer is not null && Dueling.IsAgainst(killer))
-                Dueling.GetUpAgain().Forget();
+            Dueling.GetUpAgain().Forget();
             Dueling.EndDueling(this);
         }
         CurrentGameplayRule.GetPlayerDeadPunishment(

@@ -22,8 +22,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     /// <summary>The time is over, or something else has ended it.</summary>
     public AuthoredEvent onDraw = new();
 
-    /// <summary>A beast has joined in.</summary>
-    public AuthoredEvent onBrokenOff = new();
+    /// <summary>A beast has joined in, and nobody has won.</summary>
+    public AuthoredEvent onInterrupted = new();
 
     /// <summary>The loser stands where nobody is hurt, and lost by that.</summary>
     public AuthoredEvent onLeft = new();
@@ -37,6 +37,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>On each result.</summary>
     public Label[] withWhom = [];
+
+    /// <summary>Tells which beast it was.</summary>
+    public Label? interrupter;
 
     private int _dirtyCountDown = -1;
     private int _secondsToReturn;
@@ -114,7 +117,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     // The words over the picture are gone soon, and whoever has just fallen may not look there.
     private void Record(string result) => ClientGenericActions.Record(
-        $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Markup.Neutralize(Data?.Title ?? ""))}: {LocalizeManager.Instance.GetText(result)}");
+        $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Markup.Neutralize(Data?.Title ?? ""))}: {result}");
 
     private static bool IsGettingUp => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Dueling.IsGettingUp;
 
@@ -127,6 +130,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     private async Task End(BasePlayerCharacterEntity? loser)
     {
         (CountDown, DuelingTime) = (-1, -1);
+        onCountDown.Invoke(0);
         uiTimerCountDown?.GameObject.SetActive(false);
         uiTimerDuelingTime?.GameObject.SetActive(false);
         uiAnotherLife?.GameObject.SetActive(false);
@@ -134,15 +138,20 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         {
             var hasLost = loser.Exists() && loser == GameInstance.PlayingCharacterEntity;
             (hasLost ? onLose : onWin).Invoke();
-            Record(hasLost ? "TEXT_DUEL_LOST" : "TEXT_DUEL_WON");
+            Record(LocalizeManager.Instance.GetText(hasLost ? "TEXT_DUEL_LOST" : "TEXT_DUEL_WON"));
+        }
+        else if (GameInstance.PlayingCharacterEntity is { Dueling.Interrupter: not 0 and var kind } && GameInstance.MonsterCharacters.TryGetValue(kind, out var beast))
+        {
+            var reason = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_INTERRUPTED"), beast.Title);
+            interrupter?.Text = reason;
+            onInterrupted.Invoke();
+            Record(reason);
         }
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })
         {
             onDraw.Invoke();
-            Record("TEXT_DUEL_DRAW");
+            Record(LocalizeManager.Instance.GetText("TEXT_DUEL_DRAW"));
         }
-        if (GameInstance.PlayingCharacterEntity is { Dueling.IsBrokenOff: true })
-            onBrokenOff.Invoke();
         if (loser.Exists() && loser is { IsInSafeArea: true })
             onLeft.Invoke();
         if (IsGettingUp)

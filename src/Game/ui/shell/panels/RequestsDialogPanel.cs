@@ -106,6 +106,7 @@ public partial class RequestsDialogPanel : BaseDialog
         if (question is null)
             return;
         question.ShowData(about);
+        question.Get<FreshPage>()?.Begin(); // an answer may have been meant for whoever asked before
         question.Get<QuestionTime>()?.Begin(seconds);
     }
 

@@ -24,8 +24,8 @@ public partial class PlayerCharacterDuelingComponent
     private static readonly RemoteCall<PlayerCharacterDuelingComponent, Vector3> targetTakePlace =
         new(CallTarget.Owner, (dueling, place) => dueling.Place = place);
 
-    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool, bool> targetEndDueling =
-        new(CallTarget.Owner, (dueling, loserObjectId, getsUp, isBrokenOff) => dueling.TargetEndDueling(loserObjectId, getsUp, isBrokenOff));
+    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool, int> targetEndDueling =
+        new(CallTarget.Owner, (dueling, loserObjectId, getsUp, interrupter) => dueling.TargetEndDueling(loserObjectId, getsUp, interrupter));
 
     public bool CallServerSendDuelingRequest(uint objectId)
     {
@@ -62,14 +62,18 @@ public partial class PlayerCharacterDuelingComponent
         return true;
     }
 
-    private void CallOwnerTakePlace(Vector3 place) => targetTakePlace.Send(this, place);
+    private void CallOwnerTakePlace(Vector3 place)
+    {
+        Place = place;
+        targetTakePlace.Send(this, place);
+    }
 
     /// <summary>Also during the count-down: the client would go on counting.</summary>
     public bool CallOwnerEndDueling(uint loserObjectId)
     {
         if (!IsDueling)
             return false;
-        targetEndDueling.Send(this, loserObjectId, _getsUp, IsBrokenOff);
+        targetEndDueling.Send(this, loserObjectId, _getsUp, Interrupter);
         return true;
     }
 
@@ -94,11 +98,11 @@ public partial class PlayerCharacterDuelingComponent
         onStartDueling?.Invoke(opponent, countDownDuration, duelDuration);
     }
 
-    protected void TargetEndDueling(uint loserObjectId, bool getsUp, bool isBrokenOff)
+    protected void TargetEndDueling(uint loserObjectId, bool getsUp, int interrupter)
     {
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
-        (IsDraw, HasWon, IsBrokenOff) = (loserObjectId == 0, loserObjectId != 0 && loserObjectId != ObjectId, isBrokenOff);
+        (IsDraw, HasWon, Interrupter) = (loserObjectId == 0, loserObjectId != 0 && loserObjectId != ObjectId, interrupter);
         if (loser == Entity)
             (LostAt, _getsUp) = (Time.UnscaledNow, getsUp);
         if (!IsServer)

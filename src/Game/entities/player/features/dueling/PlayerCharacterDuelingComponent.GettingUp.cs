@@ -2,7 +2,7 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-// Friends fight for fun: whoever falls by the other's hand lies there for a moment, then gets up as he was before the fight.
+// Friends fight for fun: whoever dies in it, also by a fall, lies there for a moment, then gets up as he was before the fight.
 public partial class PlayerCharacterDuelingComponent
 {
     private const double LiesThere = 4;
@@ -22,6 +22,8 @@ public partial class PlayerCharacterDuelingComponent
         // A friend may have called him back.
         if (!Entity.Exists() || !Entity.IsDead() || Entity.LastDeadTime != death)
             return;
+        if (BaseGameNetworkManager.CurrentMapInfo is { } map && Entity.EntityTransform.Position.Y <= map.DeadY) // nobody can live there
+            Entity.Teleport(Place, Entity.EntityTransform.Rotation, false);
         (Entity.CurrentHp, Entity.CurrentMp) = before ?? (Entity.MaxHp, Entity.MaxMp);
         Entity.OnRespawn();
     }

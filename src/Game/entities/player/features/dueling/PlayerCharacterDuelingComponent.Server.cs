@@ -6,6 +6,7 @@ public partial class PlayerCharacterDuelingComponent
     protected virtual void ServerSendDuelingRequest(uint objectId)
     {
         // Two who ask each other have agreed.
+        Prefer(objectId);
         if (DuelingCharacter?.ObjectId == objectId)
             ServerAcceptDuelingRequest();
         else
@@ -35,6 +36,8 @@ public partial class PlayerCharacterDuelingComponent
             challenger.Dueling.Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DUELING_REQUEST);
             return;
         }
+        TurnDownOthers(challenger);
+        challenger.Dueling.TurnDownOthers(Entity);
         MakeRoom(challenger);
         var (countDown, duration) = (CurrentGameInstance.duelingCountDownDuration, CurrentGameInstance.duelingDuration);
         (DuelingCharacter, challenger.Dueling.DuelingCharacter) = (challenger, Entity);
@@ -74,15 +77,9 @@ public partial class PlayerCharacterDuelingComponent
             return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         if (FindObstacle(other.Dueling) is var its and not UITextKeys.NONE)
             return its;
-        if (other.Dueling.DuelingCharacter != Entity)
-        {
-            if (other.Dueling.DuelingCharacter is not null)
-                return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
-            // Only who was asked remembers it, so nobody can accept for another.
-            other.Dueling.DuelingCharacter = Entity;
-            other.Dueling.CallOwnerReceiveDuelingRequest(ObjectId);
-        }
-        Entity.CallOwnerHasAsked(QuestionKind.Duel, other.CharacterName, other.Dueling.SecondsToAnswer);
+        if (other.Dueling.IsWaitingForAnswer)
+            return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
+        other.Dueling.BeChallengedBy(Entity);
         return UITextKeys.NONE;
     }
 

@@ -40,8 +40,8 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>Whether the player has won the last one, as far as the client was told. The loser may be far away or gone.</summary>
     public bool HasWon { get; private set; }
 
-    /// <summary>Whether a beast has ended the last one, as far as the client was told.</summary>
-    public bool IsBrokenOff { get; private set; }
+    /// <summary>The kind of beast that has ended the last one, as far as the client was told; 0 for none.</summary>
+    public int Interrupter { get; private set; }
 
     /// <summary>When the player last lost one, in unscaled seconds.</summary>
     public double LostAt { get; private set; } = double.NegativeInfinity;
@@ -55,7 +55,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>When the opponent was set, in unscaled seconds.</summary>
     public float DuelingRequestTime { get; set; }
 
-    /// <summary>Where the player begins the fight. Only his own client knows it, from the count-down on.</summary>
+    /// <summary>Where the player begins the fight. Only the server and his own client know it, from the count-down on.</summary>
     public Vector3 Place { get; private set; }
 
     public bool IsDueling => DuelingStartTime > 0;
@@ -110,7 +110,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public void StartDueling(float countDownDuration, float duelDuration)
     {
-        (_countDownDuration, _duelDuration, _getsUp, IsBrokenOff) = (countDownDuration, duelDuration, false, false);
+        (_countDownDuration, _duelDuration, _getsUp, Interrupter) = (countDownDuration, duelDuration, false, 0);
         DuelingStartTime = (float)Time.UnscaledNow;
         if (IsServer)
             _nextCheck = Time.UnscaledNow;
@@ -167,11 +167,11 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// </summary>
     public void BreakOffFor(BaseCharacterEntity attacker)
     {
-        if (!IsServer || !IsDueling || attacker is not BaseMonsterCharacterEntity { Summoner: not BasePlayerCharacterEntity })
+        if (!IsServer || !IsDueling || attacker is not BaseMonsterCharacterEntity { Summoner: not BasePlayerCharacterEntity } beast)
             return;
-        IsBrokenOff = true;
+        Interrupter = beast.CharacterDatabase.DataId;
         if (DuelingCharacter is { } opponent)
-            opponent.Dueling.IsBrokenOff = true;
+            opponent.Dueling.Interrupter = Interrupter;
         EndDueling(null);
     }
 
@@ -211,6 +211,8 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
             _safeSince = Time.UnscaledNow;
         if (IsServer && DuelingStarted && _before is null)
             Refresh();
+        if (IsServer && _nextChallengers.Count > 0 && DuelingCharacter is null)
+            HearNextChallenger();
         if (!IsServer || Time.UnscaledNow < _nextCheck && SecondsToReturn > 0)
             return;
         _nextCheck = Time.UnscaledNow + CheckInterval;
