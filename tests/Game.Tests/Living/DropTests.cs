@@ -84,9 +84,7 @@ public class DropTests : VillageTest
             Take(RewardGivenType.KillMonster, 2);
             bob.NonEquipItems = [];
             bob.EntityTransform.Position += new Vector3(0, 0, 20);
-            bob.IsInSafeArea = true; // he talks to somebody there
-            Take(RewardGivenType.KillMonster, 0);
-            bob.IsInSafeArea = false;
+            bob.IsInSafeArea = true; // at the gate of a village he is as near
             Take(RewardGivenType.KillMonster, 2);
             bob.NonEquipItems = [];
             bob.EntityTransform.Position += new Vector3(0, 0, 30);

@@ -493,6 +493,20 @@ public class ClickTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, place), 5, 8);
     }
 
+    [Fact]
+    public void ASwingIsInNobodysWay()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
+        Vector3 OnGround(float x, float z) => new(x, ground.HeightAt(x, z), z);
+        Hero.Teleport(OnGround(34, 151), Quaternion.Identity, false);
+        Step(40);
+        var seat = OnGround(30.8f, 148.4f) + Vector3.UnitY;
+        Hero.PointClickMovement(seat);
+        Step(50);
+        Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - seat).Length(), 0, 0.5f);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData(Key.X)]

@@ -56,7 +56,7 @@ public abstract partial class BaseMonsterCharacterEntity
         // Nobody finds work done that he was nowhere near.
         foreach (var member in player.FindParty())
         {
-            if (member.HasPartIn(player, CurrentGameInstance.partyShareExpDistance) && killers.Add(member))
+            if (player.IsBeside(member, CurrentGameInstance.partyShareExpDistance) && killers.Add(member))
                 member.OnKillMonster(this);
         }
     }

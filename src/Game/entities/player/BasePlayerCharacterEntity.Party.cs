@@ -3,8 +3,6 @@ namespace Torvane;
 // Whoever goes through the land together. On the server.
 public abstract partial class BasePlayerCharacterEntity
 {
-    private const float AtEdge = 15; // of a village
-
     /// <summary>Those who are on this map, the player too.</summary>
     public List<BasePlayerCharacterEntity> FindParty(bool withFallen = false)
     {
@@ -20,10 +18,6 @@ public abstract partial class BasePlayerCharacterEntity
         }
         return members;
     }
-
-    /// <summary>For quests. Whoever stands in a village has no part in what is done before it, or his first fights would be over before he has come to them.</summary>
-    public bool HasPartIn(BasePlayerCharacterEntity deed, float distance) =>
-        deed.IsBeside(this, distance) && (!IsInSafeArea || deed.IsInSafeArea || deed.IsBeside(this, AtEdge));
 
     /// <summary>0 is anywhere on the map.</summary>
     public bool IsBeside(BasePlayerCharacterEntity member, float distance) =>

@@ -43,8 +43,7 @@ public abstract partial class BasePlayerCharacterEntity
         {
             if (member == this || !IsBeside(member, CurrentGameInstance.partyShareItemDistance))
                 continue;
-            if (member.HasPartIn(this, CurrentGameInstance.partyShareItemDistance))
-                member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
+            member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
             if (GameInstance.Items.GetValueOrDefault(itemId) is { } thing and IEquipmentItem)
                 GameInstance.ServerChatHandlers?.SystemDirectMessage(member.ConnectionId, MakeNewsOf(thing));
         }
