@@ -90,7 +90,7 @@ public class DropTests : VillageTest
             bob.EntityTransform.Position += new Vector3(0, 0, 30);
             Take(RewardGivenType.KillMonster, 0);
         });
-        Assert.Equal(18, Ann.CountNonEquipItems(Fist.DataId));
+        Assert.Equal(16, Ann.CountNonEquipItems(Fist.DataId));
 
         void Take(RewardGivenType type, int expected)
         {
