@@ -54,6 +54,27 @@ public class ErrandTests : ScreenTest
         static Vector3? Find(string quest) => new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero);
     }
 
+    [Fact]
+    public void WhoseWorkIsInAnotherLandIsToldToStepThroughThePortal()
+    {
+        Enter();
+        GoToHighlands();
+        EndBeasts();
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        Hero.Teleport(Errand.FindGround(portal.Transform.Position + portal.Transform.Forward * 12), Quaternion.Identity, true);
+        Step(20);
+        var told = "";
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told += words[0];
+        Errand.Go(QuestPlaces.Of(Hero.Quests[0]));
+        Step(5);
+        StepUntil(() => !Errand.IsOnTheWay, "he never arrives");
+        Step(40);
+        Assert.Equal(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THROUGH_PORTAL"), portal.warpToMapInfo!.Title), told);
+        var ahead = MapPlane.Along(portal.Transform.Position - Hero.EntityTransform.Position).Normalized();
+        Assert.True(Vector3.Dot(MapPlane.Along(Hero.EntityTransform.Forward).Normalized(), ahead) > 0.9f, "he turns his back on it");
+    }
+
     /// <summary>Dry, with nothing between them, and not on one spot.</summary>
     [Theory]
     [InlineData(false)]
