@@ -18,8 +18,8 @@ vec3 Cliff(inout vec3 normal)
     }
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     // The farther the more: there the large forms lead, and no single face is a pale strip.
-    float massed = (0.55 + 0.2 * night) * smoothstep(8.0, 35.0, away);
-    normal = normalize(mix(normal, mass, mix(massed, 0.75, smoothstep(40.0, 90.0, away))));
+    float massed = (0.25 + 0.3 * night) * smoothstep(8.0, 35.0, away);
+    normal = normalize(mix(normal, mass, mix(massed, 0.5, smoothstep(40.0, 120.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
     float light = Hewn(normal, face / 13.0, shown * mix(0.8, 0.3, smoothstep(8.0, 50.0, away)));
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall

@@ -13,7 +13,7 @@ public sealed class RockBehindTests : PlayTest
         EndBeasts();
         var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
         var camera = ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!;
-        foreach (var (x, z, yaw) in new[] { (60, 177, 180), (60, 177, 240), (59, 176, 210), (58, 177, 170), (59, 178, 160), (61, 179, 180) })
+        foreach (var (x, z, yaw) in new[] { (81, 178, 180), (81, 178, 240), (80, 177, 210), (79, 178, 170), (80, 179, 160), (82, 180, 180) })
         {
             Hero.Teleport(new Vector3(x, ground.HeightAt(x, z), z), Quaternion.Identity, true);
             Step(5);

@@ -609,7 +609,7 @@ public class ErrandTests : ScreenTest
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / 8);
                 if (Navigation.NearestPoint(Errand.FindGround(place + new Vector3(sin, 0, cos) * 16), 4, out var start) && terrain.RockTopAt(start) is null
-                    && Navigation.NearestPoint(place, 5, out var end) && Navigation.FindRoute(start, end, route) && route.Length is > 7 and < 60)
+                    && Navigation.NearestPoint(place, 5, out var end) && Navigation.FindRoute(start, end, route) && route is { Status: RouteStatus.Complete, Length: > 7 and < 60 })
                     return start;
             }
             throw new InvalidOperationException($"no way leads to {place}");

@@ -12,8 +12,8 @@ internal static class Banks
     private const float Widest = 4.2f;
     private const float Fall = 1.4f; // steeper towards the rock
     private const float Along = 9; // metres from one to the next
-    private const float Bare = 0.33f; // about a third of all feet
-    private const float Full = 0.58f;
+    private const float Bare = 0.27f; // about a third of all feet
+    private const float Full = 0.48f;
     private const float Drift = 0.7f; // wind has blown snow against each of them
     private const float Around = 2.5f;
     private const float Level = 0.5f; // metres that the ground falls over that way

@@ -7,9 +7,10 @@ namespace Engine.Pictures;
 /// The ground before it is nowhere higher than that.
 /// </summary>
 /// <param name="Behind">How high the slope is at its back. A rock that is higher stands free there.</param>
+/// <param name="Recess">From 0 for what belongs to a large mass to 1 in the shade between two.</param>
 /// <param name="Mass">Which way that side of the mountain looks to which it belongs. From afar it takes its light from there.</param>
 internal readonly record struct Buttress(
-    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Behind, RockJoints Joints, Vector2 Mass, int Seed)
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Behind, RockJoints Joints, Vector2 Mass, float Recess, int Seed)
 {
     /// <summary>A way of a part of it, in the world.</summary>
     public Vector3 Turn(Vector3 way) => new(Aside.X * way.X + Out.X * way.Z, way.Y, Aside.Y * way.X + Out.Y * way.Z);

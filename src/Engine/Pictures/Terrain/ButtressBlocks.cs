@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 3.6f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
+    private const float Least = 3.1f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
     private const float Larger = 0.09f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;

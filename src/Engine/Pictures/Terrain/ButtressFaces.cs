@@ -10,22 +10,26 @@ internal static class ButtressFaces
 {
     private const float Small = 2.2f; // square metres
     private const float Slender = 0.08f; // as wide as that share of its length
+    private const float Thinnest = 0.001f; // metres
     private const float Worn = 1.07f;
     private const float Slim = 5; // that is a single pillar
     private const float Tall = 7;
     private const float Broad = 5.5f; // half of it
     private const float WidestPillar = 5;
+    private const float Least = 3.2f;
     private const float Merged = 0.02f; // pillars, so that no side between two is drawn
     private const float Shade = 0.07f; // for each metre that one stands farther back
     private const float Darkest = 0.86f;
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
-    private const float BetweenBeds = 5.5f; // metres
+    private const float BetweenBeds = 7.5f; // metres
     private const float LowestLedge = 4; // above the ground
     private const float HighestLedge = 2.2f; // below the top
+    private const float Deep = 1.9f; // the lowest ledge of a large rock has room for trees
     private const float LedgeFall = 0.3f; // one sees a little of it from below
     private const float LeastFree = 1; // metres above the slope behind it
+    private const float Summit = 4; // the same
     private const float BackFall = 0.7f;
     private const float OutOfReach = 2.6f; // nobody can stand on a ledge, so none is low enough to jump on
 
@@ -44,11 +48,11 @@ internal static class ButtressFaces
         Add(-half, half, high, Between(1.6f, 2.6f));
         // A pillar that has split from its narrow side, and lower ones before the wide one.
         var wide = Math.Clamp(rock.Width * Between(0.22f, 0.34f), 2, 4.5f);
-        if (Chance() < 0.75f)
+        if (Chance() < 0.4f)
             Add(side > 0 ? half - wide : -half, side > 0 ? half + 0.4f : wide - half, high * Between(0.5f, 0.82f), Between(1.2f, 2.2f));
         // What lies in pieces before the wide one is low and broad, and the pieces get smaller away from the largest.
         var (at, piece) = (rock.Width * Between(0, 0.35f), rock.Width * Between(0.3f, 0.5f));
-        for (var i = 0; i < 3 && piece > Narrowest && Chance() < 0.7f; i++)
+        for (var i = 0; i < 3 && piece > Narrowest && Chance() < 0.45f; i++)
         {
             Add(side > 0 ? at - half : half - at - piece, side > 0 ? at + piece - half : half - at, Math.Min(high * 0.5f, piece * Between(0.7f, 1.4f)), Between(1.4f, 3));
             at += piece * Between(0.7f, 1);
@@ -86,15 +90,18 @@ internal static class ButtressFaces
             block.Cut(new Vector3(-side * Between(0.8f, 1.5f), steep, 1), foot - new Vector3(side * far, 0, joints.Wide * far));
         }
         // No large face is whole up to the top: it has broken off aslant, and above a shoulder it leans back.
-        if (part.Height > Tall && ledges.Count == 0)
+        if (part.Height > Tall && ledges.Count == 0 && !joints.AreLevel)
             block.Cut(new Vector3(-side * Between(0.7f, 1.1f), Between(0.25f, 0.45f), 1), Up(Between(0.3f, 0.5f)) - new Vector3(side * half * Between(0.2f, 0.7f), 0, 0));
-        Slant(new Vector3(side * Between(-0.6f, 0.3f), Between(0.45f, 0.95f), 1), Up(Between(0.5f, 0.8f)));
+        if (!joints.AreLevel)
+            Slant(new Vector3(side * Between(-0.6f, 0.3f), Between(0.45f, 0.95f), 1), Up(Between(0.5f, 0.8f)));
         // None is wider above than below.
         var slender = Math.Min(0.3f, 0.5f * half / part.Height);
         block.Cut(new Vector3(side, slender * Between(0.3f, 1), 0), new Vector3(centre + side * half, rock.Ground, 0));
         block.Cut(new Vector3(-side, slender * Between(0.3f, 1), 0), new Vector3(centre - side * half, rock.Ground, 0));
-        Slant(new Vector3(-side * joints.Fall * Between(0.7f, 1.3f), 1, Between(0, 0.25f)), new Vector3(edge, top, before - 1.5f));
-        Slant(new Vector3(side * Between(0.7f, 1.4f), 1, Between(0.2f, 0.7f)), new Vector3(edge + side * half * 0.1f, top - Between(0.1f, 0.8f), before - 1));
+        var isSummit = isHighest && rock.Top - rock.Behind > Summit; // it ends in a peak, and not in a table
+        Slant(new Vector3(-side * Math.Max(joints.Fall * Between(0.7f, 1.3f), isSummit ? Between(0.5f, 0.8f) : 0), 1, Between(0, 0.25f)), new Vector3(edge, top, before - 1.5f));
+        if (!joints.AreLevel)
+            Slant(new Vector3(side * Between(0.7f, 1.4f), 1, Between(0.2f, 0.7f)), new Vector3(edge + side * half * 0.1f, top - Between(0.1f, 0.8f), before - 1));
         if (part.Height > Tall)
         {
             // Frost has taken the edge between the two faces and the upper one, which catch the light.
@@ -114,10 +121,11 @@ internal static class ButtressFaces
         List<(HewnBlock Pillar, float Light)> Part()
         {
             var pillars = new List<(HewnBlock Pillar, float Light)> { (block, 1) };
+            var mostFallen = 1.5f + 0.9f * Math.Max(rock.Top - rock.Behind, 0);
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
             {
-                var (inner, at, risen, light) = (block, edge + end * Between(1.2f, 3), 0f, 1f);
-                for (; (centre + end * half - at) * end > Narrowest / 2; at += end * Between(2.6f, WidestPillar))
+                var (inner, at, risen, light, drop) = (block, edge + end * Math.Max(half * Between(0.2f, 0.8f), 2), 0f, 1f, 0f);
+                for (; (centre + end * half - at) * end > Narrowest; at += end * Math.Max(half * Between(0.65f, 1.3f), Least))
                 {
                     var raised = Between(0, 0.5f) * (Deeper - risen);
                     var back = Chance() < 0.75f ? Between(0.35f, 1.2f) : -Between(0.2f, 0.6f);
@@ -126,6 +134,12 @@ internal static class ButtressFaces
                     var gap = Math.Max(way.Y * raised - way.Z * back, 0) + Merged; // nobody falls into one
                     inner = inner.Split(way, foot with { X = at }, new Vector3(-end * gap, raised, -back));
                     light = Math.Clamp(light - Shade * back, Darkest, 1 + Shade);
+                    // The mass falls away from its highest part in steps that lean.
+                    drop += Between(0, 0.45f) * mostFallen;
+                    var fall = Between(0.1f, 0.6f) + (isSummit ? 0.3f : 0);
+                    var lowest = rock.Ground + OutOfReach + fall * Math.Abs(centre + end * half - at);
+                    if (inner.Sides.Count > 0 && isHighest && drop < mostFallen)
+                        inner.Cut(new Vector3(end * fall, 1, Between(0, 0.3f)), new Vector3(at, Math.Max(top - drop, lowest), before));
                     pillars.Add((inner, light));
                 }
             }
@@ -150,7 +164,7 @@ internal static class ButtressFaces
                 if (rest.Sides.Count == 0 || Chance() < 0.2f)
                     continue;
                 var (layer, ledge) = (rest, bed + Between(0, 1.5f));
-                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(0.8f, 2)));
+                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(0.8f, 2) * (bed == ledges[0] && half > Broad ? Deep : 1)));
                 Lay(layer, bottom, ledge, light);
                 bottom = ledge;
             }
@@ -177,6 +191,8 @@ internal static class ButtressFaces
                     area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
                     longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
                 }
+                if (area.Length() < Thinnest * longest)
+                    continue; // it looks anywhere
                 if (Vector3.Dot(area, corners[0] - heart) < 0)
                 {
                     corners.Reverse();

@@ -24,7 +24,7 @@ internal sealed class ButtressMesh
     private const float Between = 0.6f;
     private const float Recess = 2.6f; // metres
     private const float Leaning = 0.15f; // for each metre of height: what only leans back is no cleft
-    private const float Turned = 0.1f; // edges are seen in any light, but none is a gash
+    private const float Turned = 0.18f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
@@ -40,6 +40,7 @@ internal sealed class ButtressMesh
     private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float LeastFromAfar = 0.3f; // of what has fallen
     private const float Lofty = 36; // metres above the land
+    private const float InRecess = 0.72f; // between two buttresses
     private const float InCleft = 0.26f; // of the light on other rock
     private const float DeepInCleft = 3; // metres that both sides are higher
 
@@ -306,7 +307,7 @@ internal sealed class ButtressMesh
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out) - Leaning * Math.Max(corner.Y - rock.Ground, 0);
         var tint = Colour.Mix(low, lofty, Math.Clamp((corner.Y - terrain.level) / Lofty, 0, 1));
-        return tint * (OpenAt(corner) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
+        return tint * (OpenAt(corner) * float.Lerp(1, InRecess, rock.Recess) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
     }
 
     // A wall has a few deep dark clefts, and what lies open is as light as ever.

@@ -10,14 +10,15 @@ internal sealed partial class Buttresses
     private const float MostFree = 0.8f;
     private const float Crest = 3.5f; // metres above the land's edge, where it has no slope behind it
     private const float Steep = 0.85f; // metres for each
-    private const float NarrowestHump = 6;
-    private const float WidestHump = 13;
+    private const float NarrowestHump = 8;
+    private const float WidestHump = 19;
     private const float LowestHump = 3;
     private const float Thinnest = 3; // or it would be splinters
     private const float LeastOfCrest = 0.5f;
     private const float WidestLedge = 3; // wider ones are hills, and green
 
-    private static readonly (float Least, float Most) glances = (1.5f, 2.5f); // metres from one to the next: gaps are narrow
+    private const float NearestGlance = 1.5f; // metres from one to the next: gaps are narrow
+    private const float FarthestGlance = 2.5f;
 
     // Metres before the foot stands who looks: from afar one sees over what hides the crest from near.
     private static readonly float[] looks = [25, 120];
@@ -26,7 +27,7 @@ internal sealed partial class Buttresses
     private readonly int firstInHumps;
 
     // Wherever the slope comes into sight behind what stands before it, another rock does.
-    private void HideHumps(Vector2 from, Vector2 outward, float at, RockJoints joints)
+    private void HideHumps(Vector2 from, Vector2 outward, RockMass stretch, float at)
     {
         var aside = new Vector2(outward.Y, -outward.X);
         var end = FindRoom(from, outward) + Edge - Sample;
@@ -60,10 +61,10 @@ internal sealed partial class Buttresses
                 depth += Sample;
             // It covers the slope and doesn't stand free. Only where the land ends it makes the skyline.
             var isSkyline = front + depth >= end;
-            top = isSkyline ? HeightAt(end) + Crest * Chance() : Math.Min(top, HeightAt(front + depth) + MostFree);
+            top = isSkyline ? HeightAt(end) + Crest * (stretch.IsSaddle ? 0.3f : 0.4f + 1.6f * stretch.High * stretch.PartAt(at).High) * (0.5f + 0.5f * Chance()) : Math.Min(top, HeightAt(front + depth) + MostFree);
             var (askew, width, bottom) = (MostAskew * (0.4f + 0.6f * Chance()), float.Lerp(NarrowestHump, WidestHump, Chance()), low - 1.5f);
             var rock = Rooted(new Buttress(
-                from + outward * front, Turn(-outward, askew), Turn(aside, askew), width, depth, bottom, bottom, top, HeightAt(front + depth), joints, FindMass(-outward, aside, at, joints), random.Next()));
+                from + outward * front, Turn(-outward, askew), Turn(aside, askew), width, depth, bottom, bottom, top, HeightAt(front + depth), stretch.Joints, FindMass(-outward, aside, at, stretch), stretch.RecessAt(at), random.Next()));
             if (isSkyline)
                 rock = rock with { Top = Math.Max(top, rock.Ground + LowestHump) };
             if (rock.Top - rock.Ground < LowestHump || IsInTheWay(rock))

@@ -11,7 +11,13 @@ internal sealed partial class Buttresses
     private const int Steps = 4;
     private const float StepHeight = 9;
     private const float StepDepth = 3.5f;
-    private const float Stretch = 31; // metres along which rocks have broken in the same way
+    private const float Stretch = 56; // metres from one large mass to the next, with the saddle between
+    private const float OfMass = 0.66f; // of that
+    private const float Uneven = 14; // metres that one is longer than another
+    private const float Receding = 7; // of saddles, where a slope rises between two masses
+    private const float Jutting = 2;
+    private const float Terrace = 5; // where something grows
+    private const float LevelFall = 0.08f;
     private const float WideSide = 0.6f; // of a stretch; the rest of it looks the other way
     private const float TurnedWide = 0.5f; // from the wall
     private const float TurnedNarrow = 0.7f;
@@ -20,9 +26,10 @@ internal sealed partial class Buttresses
     private const float Sample = 0.75f;
     private const float RoomAroundThings = 3;
     private const float LeastRoom = 0.5f;
+    private const float Apart = 3; // places below a rock that have to be free
     private const float RoomAroundBuildings = 6;
     private const float Edge = 3; // the mountains begin where the terrain ends
-    private const float FarthestBack = 18;
+    private const float FarthestBack = 24;
     private const float FarthestOut = 1.5f;
     private const float Before = 1.2f; // the foot of the slope
     private const float FarthestBefore = 3; // that a part of a rock stands before its front
@@ -31,15 +38,10 @@ internal sealed partial class Buttresses
     private const float ClearBeside = 10;
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
-    private const float Massif = 24; // metres from a tower to a saddle
-    private const float HighestTower = 12; // above the slope behind
+    private const float HighestPeak = 15; // above the slope behind
     private const float Merged = 1.3f; // neighbours meet in clefts that lean, and none stands alone
     private const float Slim = 4;
     private const float LeastTall = 8; // wide
-
-    // How wide they are, one after the other: a large one leads, and few smaller ones fill the clefts to the next: many alike would be a palisade.
-    private static readonly (float Least, float Most)[] rhythm =
-        [(17, 23), (3, 4.5f), (6, 8), (12, 16), (2.5f, 4), (8, 11)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;
@@ -56,20 +58,27 @@ internal sealed partial class Buttresses
             WalkAround(step);
         All.RemoveAll(IsAlone);
         All.RemoveAll(IsHidden);
-        shown = new RockTops(All.ConvertAll(ButtressFaces.Make));
+        Faces = Hew(All);
+        shown = new RockTops(Faces);
         firstInHumps = All.Count;
         WalkAround(Steps);
-        All.RemoveAll(IsAlone);
+        var alone = All[firstInHumps..].FindAll(IsAlone);
+        All.RemoveAll(alone.Contains);
+        Faces.AddRange(Hew(All[firstInHumps..]));
     }
 
     public List<Buttress> All { get; } = [];
+
+    /// <summary>Those of each.</summary>
+    public List<List<ButtressFaces.Face>> Faces { get; } = [];
+
+    private static List<List<ButtressFaces.Face>> Hew(List<Buttress> rocks) => [.. rocks.AsParallel().AsOrdered().Select(ButtressFaces.Make)];
 
     // Along the inner edge of the rim, and in an arc around each of its corners.
     private void WalkAround(int step)
     {
         var half = terrain.size / 2 - new Vector2(terrain.rimWidth);
         var arc = terrain.rimWidth * 0.6f;
-        var number = 4 * step;
         for (var side = 0; side < 4; side++)
         {
             var outward = Turn(Vector2.UnitX, side * MathF.PI / 2);
@@ -77,7 +86,9 @@ internal sealed partial class Buttresses
             var (reach, length) = (Math.Abs(Vector2.Dot(half, outward)), Math.Abs(Vector2.Dot(half, along)));
             for (var at = -length; at < length + arc * MathF.PI / 2;)
             {
-                var width = ChooseWidth(ref number);
+                var width = shown is null ? FindEnd(side, at) - at : float.Lerp(NearestGlance, FarthestGlance, Chance());
+                if (shown is null && width < Slim)
+                    width = FindEnd(side, at + width) - at;
                 Fill(at, width);
                 at += width;
             }
@@ -90,10 +101,10 @@ internal sealed partial class Buttresses
                 var place = terrain.middle + outward * reach + along * Math.Min(at, length);
                 if (shown is not null)
                 {
-                    HideHumps(place, Turn(outward, corner), at, FindJoints(side, at));
+                    HideHumps(place, Turn(outward, corner), FindStretch(side, at), at);
                     return;
                 }
-                if (TryRaise(step, place, Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at)) || width < LeastTall)
+                if (TryRaise(step, place, Turn(outward, corner), width, corner > 0 ? arc : null, FindStretch(side, at), at) || width < LeastTall)
                     return;
                 Fill(from, width / 2);
                 Fill(at, width / 2);
@@ -101,31 +112,42 @@ internal sealed partial class Buttresses
         }
     }
 
-    private float ChooseWidth(ref int number)
+    // Of the part of a mass that begins there. A little farther on one is in it for sure.
+    private float FindEnd(int side, float at) => FindStretch(side, at + 0.1f).PartAt(at + 0.1f).End;
+
+    // Its rocks read as one mass. None is as long or as high as the next, and saddles lie between them.
+    private RockMass FindStretch(int side, float at)
     {
-        var (least, most) = shown is not null ? glances : rhythm[number++ % rhythm.Length];
-        return float.Lerp(least, most, Chance());
+        var number = 2 * MathF.Floor(at / Stretch);
+        while (at < StartOf(number))
+            number--;
+        while (at >= StartOf(number + 1))
+            number++;
+        var isSaddle = number % 2 != 0;
+        return new RockMass(StartOf(number), StartOf(number + 1), terrain.Noise(number + 30, side + 80), isSaddle, FindJoints(side, number, isSaddle));
+
+        float StartOf(float stretch) =>
+            Stretch * (MathF.Floor(stretch / 2) + (stretch % 2 != 0 ? OfMass : 0)) + Uneven * (terrain.Noise(stretch + 30, side + 70) - 0.5f);
     }
 
     // Between two stretches the mountain has shifted.
-    private RockJoints FindJoints(int side, float at)
+    private RockJoints FindJoints(int side, float stretch, bool isSaddle)
     {
-        var stretch = MathF.Floor(at / Stretch);
         var narrow = Part(0) < 0.5f ? -1 : 1;
-        return new RockJoints(narrow, -narrow * (0.06f + 0.2f * Part(1)), 0.2f + 0.25f * Part(2), 0.9f + 0.7f * Part(3), 0.25f + 0.4f * Part(4), 2 * Part(5));
+        return new RockJoints(narrow, -narrow * (0.01f + 0.08f * Part(1)), 0.2f + 0.25f * Part(2), 0.9f + 0.7f * Part(3), isSaddle ? LevelFall : 0.4f + 0.4f * Part(4), 2 * Part(5));
 
         float Part(int number) => terrain.Noise(stretch + 90, side + 10 * number);
     }
 
     // Each stretch is one mass with a wide side and a narrow one, as its rocks are.
-    private static Vector2 FindMass(Vector2 outward, Vector2 aside, float at, in RockJoints joints)
+    private static Vector2 FindMass(Vector2 outward, Vector2 aside, float at, in RockMass stretch)
     {
-        var share = at / Stretch - MathF.Floor(at / Stretch);
-        var isWide = (joints.Side < 0 ? share : 1 - share) < WideSide;
-        return Vector2.Normalize(outward + aside * (joints.Side * (isWide ? -TurnedWide : TurnedNarrow)));
+        var (share, side) = ((at - stretch.Start) / (stretch.End - stretch.Start), stretch.Joints.Side);
+        var isWide = (side < 0 ? share : 1 - share) < WideSide;
+        return Vector2.Normalize(outward + aside * (side * (isWide ? -TurnedWide : TurnedNarrow)));
     }
 
-    private bool TryRaise(int step, Vector2 from, Vector2 outward, float width, float? arc, float at, RockJoints joints)
+    private bool TryRaise(int step, Vector2 from, Vector2 outward, float width, float? arc, RockMass stretch, float at)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
         var (recess, height, seed) = (Chance(), Chance(), random.Next());
@@ -134,7 +156,9 @@ internal sealed partial class Buttresses
         // The slope mustn't come out before a wide rock.
         foreach (var share in (ReadOnlySpan<float>)[-0.45f, -0.2f, 0.2f, 0.45f])
             foot = Math.Max(Math.Min(foot, FindFoot(from + aside * (share * width), outward, room)), foot - FarthestOut);
-        var front = foot - Before + step * StepDepth + recess * 2.8f + (isSlim ? -1 : 0);
+        var (back, reached) = (stretch.RecessAt(at), stretch.PartAt(at).High);
+        var isPeak = reached >= 1 && width > LeastTall; // a high narrow one would be a needle
+        var front = foot - Before + step * (isPeak ? StepDepth : Terrace) + recess * 1.2f + (isPeak ? -Jutting * stretch.High : 0) + (step == 0 && stretch.IsSaddle ? Receding * stretch.High : 0) + (isSlim ? -1 : 0);
         if (!(front < room))
             return false;
         if (arc is { } radius)
@@ -142,15 +166,13 @@ internal sealed partial class Buttresses
         var crest = 0f;
         for (var distance = foot; distance < room; distance += Sample)
             crest = Math.Max(crest, HeightAt(distance));
-        var low = HeightAt(foot) + step * StepHeight;
+        var low = HeightAt(foot) + step * StepHeight * (0.8f + 0.6f * stretch.High); // no layer runs through a whole wall
         if (crest - low < LeastHeight)
             return false;
-        // Towers rise out of the wall, and between them lie saddles. A wide rock in a tower reaches up through the next steps.
-        var tower = Math.Clamp(0.5f + 1.9f * (terrain.Noise(from.X / Massif, from.Y / Massif) - 0.5f), 0, 1);
-        var rise = StepHeight * (0.2f + 1.1f * tower + 0.6f * height) + (isSlim ? -Lower : 0.12f * width);
-        if (width > LeastTall && tower > 0.5f)
-            rise += StepHeight * tower * height;
-        var top = Math.Max(Math.Min(low + rise, crest + HighestTower * (tower - 0.35f) * (isSlim ? 0.5f : 1)), low + 0.4f * StepHeight);
+        // Peaks rise out of the wall, and between them lie saddles. A peak reaches up through the next steps.
+        var rise = StepHeight * (0.5f + 0.5f * height) + (isSlim ? -Lower : 0);
+        var free = isPeak ? HighestPeak * (0.25f + 0.75f * stretch.High) * (0.7f + 0.3f * height) : height;
+        var top = Math.Max(Math.Min(Math.Max(low + rise, HeightAt(foot) + Math.Min(reached, isPeak ? 1 : 0.6f) * (crest + HighestPeak - HeightAt(foot))), crest + free), low + 0.4f * StepHeight);
         // Where the slope bulges out it would swallow the rock.
         while (front > foot + step - Before && HeightAt(front + 1) > float.Lerp(low, top, 0.5f))
             front -= Sample / 2;
@@ -160,7 +182,7 @@ internal sealed partial class Buttresses
         // All along a stretch they turn the same way.
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, HeightAt(front + depth), joints, FindMass(-outward, aside, at, joints), seed);
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, HeightAt(front + depth), stretch.Joints, FindMass(-outward, aside, at, stretch), back, seed);
         if (IsInTheWay(rock))
             return false;
         All.Add(Rooted(rock));
@@ -237,11 +259,12 @@ internal sealed partial class Buttresses
             return true;
         var room = shown is null ? RoomAroundThings : LeastRoom; // bare slope beside a thing would be a hole in the wall
         var across = Math.Max(0, rock.Width / 2 - room);
-        for (var back = -1f; back < rock.Depth; back += 3)
+        var parts = Math.Max(2, (int)MathF.Ceiling(2 * across / Apart));
+        for (var back = -1f; back < rock.Depth; back += Apart)
         {
-            foreach (var aside in (ReadOnlySpan<float>)[-across, 0, across])
+            for (var part = 0; part <= parts; part++)
             {
-                var place = rock.Front - rock.Out * back + rock.Aside * aside;
+                var place = rock.Front - rock.Out * back + rock.Aside * float.Lerp(-across, across, part / (float)parts);
                 if (terrain.HasThing(place, room, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
                     || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 4)))
                     return true;

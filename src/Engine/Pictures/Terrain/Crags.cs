@@ -81,6 +81,7 @@ internal sealed class Crags
     private void Green()
     {
         const float before = 9, talus = 4, behind = 1, beside = 0.5f, high = 3, steepest = 0.52f; // how upright; steeper ground is a face of its own
+        const float steepestSnow = 0.8f; // upright, it would be a hole in the wall
         foreach (var rock in terrain.Buttresses)
         {
             var reach = rock.Width / 2 + beside;
@@ -95,7 +96,7 @@ internal sealed class Crags
                 var corner = terrain.CornerAt(x, z);
                 var way = new Vector2(corner.X, corner.Z) - rock.Front;
                 if (Vector2.Dot(way, rock.Out) is > -behind and < before && Math.Abs(Vector2.Dot(way, rock.Aside)) < reach && corner.Y < highest
-                    && terrain.NormalAt(corner.X, corner.Z).Y > steepest)
+                    && terrain.NormalAt(corner.X, corner.Z).Y > (terrain.IsSnowy(new Vector2(corner.X, corner.Z)) ? steepestSnow : steepest))
                     corners[Index(x, z)] = 0;
             }
         }

@@ -8,23 +8,26 @@ internal static class LedgePlants
     private const float Roots = 0.5f;
     private const float Back = 1.6f; // metres behind it
     private const float HighestBack = 2.5f; // above its foot: before a high wall it would seem to stick to that
-    private const float Steepest = 0.7f; // from the lowest root to the highest
+    private const float Steepest = 0.6f; // from the lowest root to the highest
     private const float Sunk = 0.15f;
     private const float Before = 1.5f; // the front of the rock
     private const float Behind = 5;
     private const int Attempts = 300; // for each
     private const int Patience = 24; // ledges are narrow
     private const float Close = 0.6f; // within a group, as a share of how far they are apart
+    private const float OnTerraces = 0.7f; // of a wall's trees: there they are a wood, and elsewhere single ones
     private const float Bare = 5; // the same from one group to the next: evenly strewn they would be pins in a wall
 
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
     {
         var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
+        var terraces = terrain.Buttresses.FindAll(rock => rock.Joints.AreLevel);
         var (first, home, others, tries) = (Vector2.Zero, default(Buttress), 0, 0);
         for (var attempt = 0; attempt < plants.count * Attempts && grown.Count < plants.count && terrain.Buttresses.Count > 0; attempt++)
         {
             var follows = others > 0 && tries-- > 0;
-            var rock = follows ? home : terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
+            var rocks = terraces.Count > 0 && random.NextDouble() < OnTerraces ? terraces : terrain.Buttresses;
+            var rock = follows ? home : rocks[(int)(random.NextDouble() * rocks.Count)];
             var (back, aside) = (float.Lerp(-Before, Behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
             var place = follows
                 ? first + (rock.Aside * (2 * aside) + rock.Out * (back / Behind - 0.35f)) * (plants.apart * MathF.Sqrt(plants.drift))

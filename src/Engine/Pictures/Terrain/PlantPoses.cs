@@ -72,9 +72,22 @@ internal sealed class PlantPoses
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
-        if (rise.Length() > steepest)
+        if (rise.Length() > steepest || follows && !isOnRock && !plants.IsSmall && !hasRoots && HangsOver(stand, rise, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale))
             return null;
         return isOnRock || SettleInGround(plant, ref stand, rise) ? new(plant, stand, rise) : null;
+    }
+
+    // On a knoll the ground falls away on all sides, and no slope that a bush follows fits it.
+    private bool HangsOver(in Matrix4x4 stand, Vector2 rise, float reach)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            var way = new Vector2(sin, cos) * reach;
+            if (stand.M42 + Vector2.Dot(rise, way) - terrain.HeightAt(stand.M41 + way.X, stand.M43 + way.Y) > Overhang)
+                return true;
+        }
+        return false;
     }
 
     // False for what can't stand there.

@@ -9,4 +9,10 @@ namespace Engine.Pictures;
 /// <param name="Wide">How far a wide face turns from the wall, and a narrow one.</param>
 /// <param name="Fall">How steeply their tops fall to the other side.</param>
 /// <param name="Bed">At which height a soft bed has left a ledge; others lie above and below it.</param>
-internal readonly record struct RockJoints(int Side, float Dip, float Wide, float Narrow, float Fall, float Bed);
+internal readonly record struct RockJoints(int Side, float Dip, float Wide, float Narrow, float Fall, float Bed)
+{
+    private const float Gentlest = 0.15f;
+
+    /// <summary>Whether its rocks end in terraces, on which a wood has room.</summary>
+    public bool AreLevel => Fall < Gentlest;
+}

@@ -15,7 +15,8 @@ internal sealed class RockTops
     {
         foreach (var rock in rocks)
         {
-            foreach (var face in rock)
+            // What stands free over a crest also falls away behind. Nobody sees that, but it is as solid.
+            foreach (var face in rock.Concat(rock.Select(face => face.Stone).Distinct().SelectMany(stone => stone.Backs)))
             {
                 if (Math.Abs(face.Normal.Y) <= Upright)
                     continue;

@@ -88,8 +88,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<TerrainShape>> barren;
     private readonly Lazy<Crags> crags;
     private readonly Lazy<List<Vector2>> wallFeet;
-    private readonly Lazy<List<Buttress>> buttresses;
-    private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
+    private readonly Lazy<Buttresses> buttresses;
     private readonly Lazy<RockTops> rockTops;
     private readonly Lazy<CragShape> cragShape;
     private readonly Lazy<Clefts> clefts;
@@ -112,8 +111,7 @@ public sealed partial class Terrain : Definition
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
-        buttresses = new(() => new Buttresses(this).All);
-        rockFaces = new(() => [.. Buttresses.AsParallel().AsOrdered().Select(ButtressFaces.Make)]);
+        buttresses = new(() => new Buttresses(this));
         rockTops = new(() => new RockTops(RockFaces));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
@@ -145,10 +143,10 @@ public sealed partial class Terrain : Definition
     /// <summary>Those that all other lines have left.</summary>
     internal List<Vector2> FindGaps(PlantCompany filling) => (filling switch { PlantCompany.OpenLand => openLand, PlantCompany.Gaps => gaps, _ => lastGaps }).Value;
 
-    internal List<Buttress> Buttresses => buttresses.Value;
+    internal List<Buttress> Buttresses => buttresses.Value.All;
 
     /// <summary>Those of each buttress. What is drawn, what stops people and what grows up there all need them.</summary>
-    internal List<List<ButtressFaces.Face>> RockFaces => rockFaces.Value;
+    internal List<List<ButtressFaces.Face>> RockFaces => buttresses.Value.Faces;
 
     internal RockTops RockTops => rockTops.Value;
 
