@@ -198,7 +198,7 @@ public class FirstLessonTests : ScreenTest
         Assert.NotNull(NpcDialogPopup.Instance);
         NpcDialogPopup.Instance!.Close(); // nobody has pressed anything for that
         Step();
-        Assert.True(GameplayScreen.IsForTalk(1), "the number of an answer becomes a blow");
+        Assert.True(GameplayScreen.AreNumbersForTalk, "the number of an answer becomes a blow");
     }
 
     [Fact]

@@ -163,7 +163,7 @@ public partial class UICharacterHotkey
         replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
         dueMark?.SetActive(_usingSkill is { } skill && !IsCoolingDown() && BasePlayerCharacterController.Singleton is { } player && player.Exists() && player.IsDue(skill));
         ShowWhatIsKeptBack();
-        if (Brevant.GameplayScreen.IsHeroHeld || key is >= '0' and <= '9' && Brevant.GameplayScreen.IsForTalk(key - '0'))
+        if (Brevant.GameplayScreen.IsHeroHeld || key is >= '0' and <= '9' && Brevant.GameplayScreen.AreNumbersForTalk)
             return;
         if (IsPressedEarly)
         {

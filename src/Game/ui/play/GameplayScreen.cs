@@ -10,17 +10,13 @@ public sealed class GameplayScreen : Component
     private const double Habit = 1.5;
 
     // Whoever expects another question has the number of his answer under his finger.
-    private const double Answering = 1;
-
-    // And whoever has said goodbye with a number may say it once more.
-    private const double Repeating = 3;
+    private const double Answering = 3;
 
     [Authored] private Tip tip = null!;
 
     private double escapedAt = double.NegativeInfinity;
     private double closedAt = double.NegativeInfinity; // without Escape
     private double talkedAt = double.NegativeInfinity;
-    private int lastAnswer = -1;
 
     public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
 
@@ -32,11 +28,9 @@ public sealed class GameplayScreen : Component
     /// <summary>The same, or a lesson holds the controls.</summary>
     public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
 
-    /// <summary>Whether a number is still meant for a talk that has ended just now, and not because the player went. Whoever is attacked needs his.</summary>
-    public static bool IsForTalk(int number) =>
-        Current is { } screen && Time.UnscaledNow - screen.talkedAt < (number == screen.lastAnswer ? Repeating : Answering) && !PlayerCharacterController.IsFighting;
-
-    public void NoteAnswer(int number) => lastAnswer = number;
+    /// <summary>A talk has ended just now, and not because the player went: numbers are still meant for it. Whoever is attacked needs his.</summary>
+    public static bool AreNumbersForTalk =>
+        Current is { } screen && Time.UnscaledNow - screen.talkedAt < Answering && !PlayerCharacterController.IsFighting;
 
     public void NoteTalked() => talkedAt = Time.UnscaledNow;
 

@@ -56,7 +56,6 @@ public partial class NpcDialogPopup : BaseDialog
             if (!Keyboard.WentDown(key) || (uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>() ?? RewardKey.Find(this, key - Key.Digit0)) is not { } chosen)
                 continue;
             Keyboard.Take(key); // also from hotkeys that a bitten player has back
-            GameplayScreen.Current?.NoteAnswer(key - Key.Digit0);
             FocusSystem.FindPressed(chosen).Press();
         }
     }
