@@ -10,6 +10,7 @@ internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
     private const float Overhang = 0.2f; // metres over the brink of a hill
+    private const float OverhangOfBush = 0.12f; // its lowest leaves are above its root
     private const float LeastShown = 0.4f; // of a stone's height
     private const float LeastOfBody = 0.6f; // seen from above, of what would show on level ground
     private const float LeastOfBedrock = 0.32f; // on steep slopes most of it is in the hill
@@ -72,7 +73,7 @@ internal sealed class PlantPoses
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
-        if (rise.Length() > steepest || follows && !isOnRock && !plants.IsSmall && !hasRoots && HangsOver(stand, rise, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale))
+        if (rise.Length() > steepest || follows && !isOnRock && !plants.IsSmall && plants.trunk == 0 && HangsOver(stand, rise, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale))
             return null;
         return isOnRock || SettleInGround(plant, ref stand, rise) ? new(plant, stand, rise) : null;
     }
@@ -84,7 +85,7 @@ internal sealed class PlantPoses
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
             var way = new Vector2(sin, cos) * reach;
-            if (stand.M42 + Vector2.Dot(rise, way) - terrain.HeightAt(stand.M41 + way.X, stand.M43 + way.Y) > Overhang)
+            if (stand.M42 + Vector2.Dot(rise, way) - terrain.HeightAt(stand.M41 + way.X, stand.M43 + way.Y) > OverhangOfBush)
                 return true;
         }
         return false;
