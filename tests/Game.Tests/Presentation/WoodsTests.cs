@@ -53,6 +53,24 @@ public class WoodsTests : GameTest
     }
 
     [Theory]
+    [InlineData("Apple")]
+    [InlineData("Pear")]
+    public void Fruit_hangs_among_leaves_and_goes_with_them(string kind)
+    {
+        const float near = 0.12f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var tree = Assets.Load<Model>($"Models/{kind}Tree")!;
+        foreach (var mesh in (Mesh[])[tree.Mesh, tree.NearMesh])
+        {
+            // Both are marked with the part of the crown that they belong to, and only leaves are lit as one.
+            var crown = mesh.Vertices.Take(mesh.VertexCount).Where(corner => corner.Blend % MeshVertex.Cut is > MeshVertex.Leaf and <= MeshVertex.Leaf + 32).ToLookup(corner => corner.Shine == 0);
+            Assert.True(crown[true].Count() > 50);
+            Assert.All(crown[true], fruit => Assert.Contains(crown[false], leaf =>
+                leaf.Blend % MeshVertex.Cut == fruit.Blend && Vector3.Distance(leaf.Position, fruit.Position) < near));
+        }
+    }
+
+    [Theory]
     [InlineData("Countryside")]
     [InlineData("Highlands")]
     public void No_fern_grows_through_a_log(string land)

@@ -93,12 +93,14 @@ internal sealed class CrownParts
     /// <summary>How high up in the whole crown, from 0 to 1.</summary>
     public float HeightOf(Vector3 place) => Math.Clamp((place.Y - lowest) / Math.Max(highest - lowest, 0.01f), 0, 1);
 
+    /// <summary>It goes with the leaves among which it hangs.</summary>
+    public static bool IsFruit(ModelShape shape) => shape.kind == ShapeKind.Ball && shape.isSmall;
+
     /// <summary>What a corner of this shape is marked with.</summary>
     public byte MarkOf(ModelShape shape, in Matrix4x4 place, bool isMirrored)
     {
         var isBranch = shape.kind == ShapeKind.Tube && shape.rings.Count > 0 && shape.rings[0].Centre.Y > Highest;
-        var isFruit = shape.kind == ShapeKind.Ball && shape.isSmall; // it goes with the leaves among which it hangs
-        if (shape.kind != ShapeKind.Leaves && !isBranch && !isFruit)
+        if (shape.kind != ShapeKind.Leaves && !isBranch && !IsFruit(shape))
             return shape.IsLeafy ? MeshVertex.Leaf : (byte)0;
         var end = Vector3.Transform(isBranch ? shape.rings[^1].Centre : Vector3.Zero, place) * new Vector3(isMirrored ? -1 : 1, 1, 1);
         var (found, nearest) = (-1, float.PositiveInfinity);

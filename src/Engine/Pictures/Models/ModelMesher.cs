@@ -110,6 +110,15 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         }
     }
 
+    // The leaves among which a fruit hangs.
+    private ModelShape? FindBearer(ModelShape shape, Vector3 place)
+    {
+        if (crown is null || model.Sway <= 0 || shape.glow > 0 || !CrownParts.IsFruit(shape))
+            return null;
+        var lobe = model.AllShapes.Where(lobe => lobe.kind == ShapeKind.Leaves && lobe.copies <= 1).MinBy(lobe => Vector3.DistanceSquared(lobe.at, place));
+        return lobe is not null && OpenLobe.Suits(lobe, model.AllShapes) ? lobe : null;
+    }
+
     // Walls have very many stones.
     private bool HasRoom(Solid fine, ModelShape shape) => HasRoom(fine.Faces.Count * 4 * Math.Max(1, shape.copies) * (shape.pair ? 2 : 1));
 
@@ -149,6 +158,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
 
     private void AddSolid(Solid solid, ModelShape shape, Matrix4x4 place, int[] bones, bool mirrored, int copy)
     {
+        var bearer = FindBearer(shape, place.Translation);
+        if (bearer is not null)
+            place.Translation = OpenLobe.Bear(bearer, place.Translation);
         var points = new Vector3[solid.Points.Count];
         var (low, high) = (float.MaxValue, float.MinValue);
         for (var i = 0; i < points.Length; i++)
@@ -170,7 +182,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
             : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
-        var mark = parts.MarkOf(shape, place, mirrored);
+        var mark = parts.MarkOf(shape, bearer is null ? place : PlaceOf(bearer), mirrored);
         hasStrays |= solid.Strays < points.Length || solid.Frame.Count > 0;
         foreach (var point in solid.Frame)
             Measure(Vector3.Transform(point, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One));

@@ -57,6 +57,15 @@ internal sealed class OpenLobe
         return lobe.At;
     }
 
+    /// <summary>Where a fruit hangs that is meant for this place: on the nearest tuft. Between them it would be in the air.</summary>
+    public static Vector3 Bear(ModelShape lobe, Vector3 fruit)
+    {
+        const float drop = 0.25f;
+        var outward = Vector3.Normalize((fruit - lobe.at) / lobe.size);
+        var tuft = new OpenLobe(new Solid(), lobe, false, []).tufts.MaxBy(tuft => Vector3.Dot(Vector3.Normalize(tuft.Centre), outward));
+        return lobe.at + CrownLobe.Grow(lobe, tuft.Centre + Vector3.Normalize(outward - new Vector3(0, drop, 0)) * tuft.Radius);
+    }
+
     private Vector3 At(Vector3 way)
     {
         var far = Hollow;
