@@ -120,6 +120,23 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    /// <summary>A spear is longer than the room that he keeps.</summary>
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(0.5f, 0)]
+    public void What_somebody_holds_to_the_lens_vanishes_alone(float reach, float absence)
+    {
+        var person = Make(2.8f, 0.3f, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0, 1.6f, 0) });
+        var spear = Make(0, 0, 0.1f, reach, 0);
+        spear.Transform.SetParent(person.Bones[1], keepWorld: false);
+        spear.Transform.Euler = new Vector3(0, 0, 90);
+        foreach (var (part, expected) in new[] { (person, 0), (spear, absence) })
+        {
+            new Sightline(camera).Clear(part, part.Mesh!);
+            Assert.Equal(expected, part.Absence);
+        }
+    }
+
     /// <summary>Whoever is bitten sees by whom, and himself.</summary>
     [Theory]
     [InlineData(0.7f, 0.4f, 0.75f)]

@@ -14,6 +14,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
+    private const float HeldRoom = 1.3f; // a spear reaches farther than whoever holds it, and its point would be a wedge across the picture
+    private const float HeldShare = 0.4f; // of the way to the focus, who keeps what he carries
     private const float PersonalRoom = 2.7f; // nearer, somebody fills the picture
     private const float RoomPerHeight = 1.5f;
     private const float BystanderRoom = 4.2f;
@@ -40,6 +42,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     {
         if (!gaze.IsWithin(view.Transform.Position, talk is null ? Largest : TalkView.Behind) || FindBody(view, mesh) is not { } body)
             return null;
+        if (mesh.BoneCount <= 1 && view != body && IsHeldToLens(view.Transform, mesh))
+            return 1;
         if (talk is { } pair && !IsFought(body.Transform))
         {
             Measure(body, out var centre, out var half);
@@ -127,6 +131,12 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         var width = FindWidth(body.Transform, half, Vector2.Normalize(way)) + BesideLens + more;
         var share = Vector2.Dot(from, way) / way.LengthSquared();
         return share > -0.1f && share < LensShare && (from - way * share).LengthSquared() < width * width && high + half.Y > gaze.Way.Y * share - BelowLens;
+    }
+
+    private bool IsHeldToLens(Transform thing, Mesh mesh)
+    {
+        var away = Vector3.Max(Vector3.Abs(thing.ToLocal(gaze.Eye) - mesh.Centre) - mesh.HalfSize, Vector3.Zero).Length() * thing.Scale.Y;
+        return away < Math.Min(HeldRoom, HeldShare * gaze.Way.Length());
     }
 
     // Whoever is dressed has hardly any mesh of his own.
