@@ -85,6 +85,9 @@ vec3 Cloud(vec3 look, vec4 cloud)
     bright = mix(bright, mix(vec3(max(bright.r, bright.b)) * 1.2, vec3(1.28, 0.65, 0.36), late), 0.75 * plain);
     // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
+    // With the sun behind the viewer all of a cloud would be one white cut-out: each lobe still has a head and a belly.
+    float behind = plain * smoothstep(0.15, -0.5, dot(look, sunPlace));
+    lit = mix(lit, smoothstep(0.0, 1.15, 0.6 * face.y + 0.75 * cloud.z + 0.1), 0.9 * behind);
     lit *= 1.0 - 0.8 * plain * smoothstep(0.4, 0.16, look.y) * (1.0 - 0.65 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
@@ -127,13 +130,13 @@ void main()
         cloud.a *= open;
         float soft = low * low * (1.0 - night); // in the dusk nothing up there has a hard edge
         float cover = smoothstep(0.18 - 0.02 * night - 0.08 * soft, 0.42 + 0.1 * night + 0.5 * soft, cloud.a);
-        cover *= smoothstep(0.05, 0.2, cloud.z); // a level base would be a ruled line
+        cover *= smoothstep(0.05, mix(0.34, 0.2, max(low, night)), cloud.z); // a level base would be a ruled line
         float thick = 1.0;
         if (night > 0.0 && cover > 0.0)
         {
             // By moonlight they dissolve below and towards their ends, and small ones altogether: those would be lumps.
             thick = textureLod(clouds, spot * 0.5 + 0.5, 5.0).a;
-            cover *= mix(1.0, smoothstep(0.15, 0.8, thick) * smoothstep(0.1, 0.4, cloud.z), night);
+            cover *= mix(1.0, smoothstep(0.15, 0.8, thick) * smoothstep(0.1, 0.85, cloud.z) * smoothstep(0.1, 0.75, textureLod(clouds, spot * 0.5 + 0.5, 3.0).a), night); // whole, a large one would be a disc
         }
         if (night < 1.0 && open > 0.0 && cover < 1.0)
         {
