@@ -105,6 +105,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
 }
 
 uniform float hasGround; // 0 or 1
+float earthen = 0.0; // how much earth lies against it: in the light of rock that would be pale stone, too
 
 // Of one pixel of the map: between two of them snow would be dirt.
 vec3 Soil(vec2 place)
@@ -127,7 +128,8 @@ void Settle(inout vec3 paint, inout vec3 normal)
     const float large = 0.0;
 #endif
     float highest = 0.7 + 0.3 * large;
-    float high = at.y - Surface(at.xz).x;
+    vec3 ground = Surface(at.xz);
+    float high = at.y - ground.x;
     if (high > highest)
         return;
     float shown = smoothstep(60.0, 40.0, away);
@@ -144,16 +146,23 @@ void Settle(inout vec3 paint, inout vec3 normal)
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
-    float soft = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
+    float slope = smoothstep(0.25, 0.55, length(ground.yz));
+    heap = mix(heap, min(heap, 0.07) + 0.03 + 0.1 * large, slope); // from below one sees its whole lower edge, which would hover
+    float along = (abs(outward.x) > abs(outward.y) ? at.z : at.x) * 13.0;
+    float blade = abs(2.0 * fract(along + 0.3 * sin(along * 0.7)) - 1.0) * (0.6 + 0.4 * sin(along * 1.9));
+    heap += 0.14 * (blade - 0.35) * slope * large * (1.0 - snowy) * smoothstep(25.0, 12.0, away); // with turf up to it
+    float soft = 0.04 + 0.03 * large * (1.0 - slope) - 0.015 * slope * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(soft, -soft, high - heap - snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
     if (lies <= 0.0)
         return;
     lies *= max(step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2), snowy * level); // where snow ends none lies against a stone, only on it: a white side beside a brown one would be cut out of two
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
-    soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
+    float turfy = smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy);
+    soil = mix(soil, Brightness(soil) * vec3(0.74, 0.6, 0.36), turfy * (0.9 - 0.7 * slope * large)); // but a hill goes up against its bedrock as it is: a dark foot would be the shade below something that hovers
     vec4 track = Track(before);
-    soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a) * (1.0 - 0.8 * turfy));
+    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large + 0.15 * slope * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
     capped = max(capped, snowy * lies);
+    earthen = lies * (1.0 - snowy) * (1.0 - night);
 }

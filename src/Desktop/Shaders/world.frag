@@ -524,6 +524,7 @@ void main()
     {
         Weather(paint.rgb, normal);
         Settle(paint.rgb, normal);
+        rock -= earthen;
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);

@@ -65,4 +65,42 @@ public class StonesTests : GameTest
         Assert.True(found > 500);
         Assert.Empty(high);
     }
+
+    /// <summary>Also where a hill covers the upper half of it: from below one would look at a plain edge.</summary>
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void Earth_lies_against_the_lower_side_of_each_larger_stone(string land)
+    {
+        const float large = 0.45f, near = 1, steepest = 0.75f, step = 0.12f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var earth = new List<Vector3>();
+        new StoneBanks(terrain).Add(new(float.MinValue), new(float.MaxValue), (place, _) => { earth.Add(place); return 0; }, (_, _, _) => { });
+        var (found, bare) = (0, new List<Vector3>());
+        foreach (var stone in terrain.LowThings.Stones.Where(stone => !terrain.IsBuiltOn(stone.Middle, stone.Reach + near)
+            && !terrain.IsBelowRock(stone.Middle) && terrain.NormalAt(stone.Middle.X, stone.Middle.Y, stone.Reach).Y > steepest))
+        {
+            var (foot, shown) = (new Vector3(0, float.MaxValue, 0), 0f);
+            for (var x = -stone.Reach; x < stone.Reach; x += step)
+            {
+                for (var z = -stone.Reach; z < stone.Reach; z += step)
+                {
+                    var place = new Vector3(stone.Middle.X + x, 0, stone.Middle.Y + z);
+                    place.Y = terrain.HeightAt(place.X, place.Z);
+                    if (stone.HeightOver(place) is not (> 0 and var height))
+                        continue;
+                    shown = Math.Max(shown, height * stone.Size);
+                    foot = place.Y < foot.Y ? place : foot;
+                }
+            }
+            if (shown < large)
+                continue;
+            found++;
+            if (!earth.Exists(place => Vector3.Distance(place, foot) < near))
+                bare.Add(foot);
+        }
+        Assert.True(found > 100);
+        Assert.Empty(bare);
+    }
 }

@@ -64,7 +64,7 @@ internal sealed class LowThings
         return height;
     }
 
-    private static List<Thing> Find(Terrain terrain, TerrainPlants plants, int line)
+    internal static List<Thing> Find(Terrain terrain, TerrainPlants plants, int line)
     {
         var things = new List<Thing>();
         var tops = plants.models.ConvertAll(model => Lies(model.Mesh) ? new MeshTops(model.Mesh) : null);

@@ -14,9 +14,12 @@ internal sealed class Outcrops
     private const float AwayFromHouses = 16;
     private const float Horizon = 20;
     private const float High = 1.1f;
+    private const float Narrow = 2;
+    private const float Before = 0.45f; // metres: grass any nearer would grow out of the stone
 
     private readonly Terrain terrain;
     private readonly List<Footprint> rocks = [];
+    private readonly List<int> beds = []; // their lines
     private readonly List<Vector2> landmarks = [];
 
     /// <summary>Those of so many lines.</summary>
@@ -28,6 +31,8 @@ internal sealed class Outcrops
             var kind = terrain.plants[i];
             if (!kind.IsOld)
                 continue;
+            if (kind.isBedrock)
+                beds.Add(i);
             foreach (var plant in kind.Grow(terrain, i))
             {
                 if (kind.isBedrock)
@@ -54,6 +59,33 @@ internal sealed class Outcrops
                     if (i % 2 == 0)
                         yield return rock.At(-edge);
                 }
+            }
+        }
+    }
+
+    /// <summary>Where one sees each come out of the ground, and most of it downhill: there one looks at its lower edge from below.</summary>
+    public IEnumerable<Vector2> Rims
+    {
+        get
+        {
+            const int count = 24, ofLower = 4;
+            const float step = 0.15f, steep = 0.25f;
+            foreach (var rock in beds.SelectMany(line => LowThings.Find(terrain, terrain.plants[line], line)))
+            {
+                var normal = terrain.NormalAt(rock.Middle.X, rock.Middle.Y, Narrow);
+                for (var i = 0; i < count; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+                    var way = new Vector2(sin, cos);
+                    var away = rock.Reach;
+                    while (away > 0 && !IsCovered(rock.Middle + way * away))
+                        away -= step;
+                    var times = away <= 0 ? 0 : Vector2.Dot(way, new Vector2(normal.X, normal.Z)) > steep ? ofLower : 1;
+                    for (var time = 0; time < times; time++)
+                        yield return rock.Middle + way * (away + Before);
+                }
+
+                bool IsCovered(Vector2 place) => rock.Covers(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y));
             }
         }
     }

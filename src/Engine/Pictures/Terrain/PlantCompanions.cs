@@ -41,7 +41,7 @@ internal sealed class PlantCompanions
         if (plants.beside == PlantCompany.Buttresses)
             return terrain.Buttresses.SelectMany(FindFeet).Where(FitsAtFoot).Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (plants.beside == PlantCompany.Outcrops)
-            return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
+            return (plants.trunk > 0 ? terrain.Outcrops.Feet : terrain.Outcrops.Rims).Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (plants.beside == PlantCompany.Hillsides)
             return Hillsides.Find(terrain).ConvertAll(side => (side, 0f, Vector2.Zero));
         if (plants.beside == PlantCompany.WoodEdges)

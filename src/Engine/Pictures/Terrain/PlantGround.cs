@@ -50,7 +50,7 @@ internal sealed class PlantGround
     public bool IsOnWall(Vector3 place)
     {
         const float reach = 1.3f;
-        if (plants.beside is PlantCompany.Hillsides or PlantCompany.LastGaps)
+        if (plants.beside is PlantCompany.Hillsides or PlantCompany.LastGaps || plants.beside == PlantCompany.Outcrops && plants.models.TrueForAll(model => model.Mesh.Sway > 0))
             return terrain.IsWall(place, Foot);
         if (plants.IsAtRock ? terrain.IsWall(place, Foot) : terrain.IsWall(place))
             return true;

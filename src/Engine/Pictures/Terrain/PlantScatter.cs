@@ -92,7 +92,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
                 var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;
                 var plant = new PlantPlace(position, yaw, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, model);
-                if (!IsInAnother(plant, bodies) && !IsInTheWay(plant) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
+                if (!IsInAnother(plant, bodies) && !IsInTheWay(plant) && (plants.IsOld ? outcrops.CanHave(plant, plants) : plants is { beside: PlantCompany.Outcrops, trunk: 0 } || outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
                 {
                     grown.Add(plant);
                     if (isStone)

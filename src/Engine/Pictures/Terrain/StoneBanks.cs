@@ -11,6 +11,7 @@ internal sealed class StoneBanks
     private const float Least = 0.3f; // metres above the ground: what is lower lies in the turf
     private const float Highest = 0.3f;
     private const float InTurf = 0.11f; // lower than its blades, which stand on the ground below: higher it would be a bald heap
+    private const float OnSlopes = 0.26f; // one looks up at it there, and would see a stone's lower edge over the blades
     private const float OfStone = 0.4f; // of what one sees of it
     private const float Narrow = 0.3f; // metres before the stone
     private const float Wide = 0.95f;
@@ -20,6 +21,9 @@ internal sealed class StoneBanks
     private const float Apart = 0.45f; // metres from one corner to the next
     private const float Step = 0.07f;
     private const float Steepest = 0.72f; // as upright
+    private const float Gentle = 0.95f;
+    private const float Steep = 0.85f;
+    private const float Reach = 2; // metres
     private const float FromBuildings = 0.6f;
 
     private readonly Terrain terrain;
@@ -40,10 +44,12 @@ internal sealed class StoneBanks
         {
             if (ring.Middle.X < from.X || ring.Middle.Y < from.Y || ring.Middle.X >= to.X || ring.Middle.Y >= to.Y)
                 continue;
-            var corners = Array.ConvertAll(ring.Corners, corner => addCorner(corner.Place, corner.Normal));
+            var corners = Array.ConvertAll(ring.Corners, corner => corner.Normal == default ? (ushort)0 : addCorner(corner.Place, corner.Normal));
             for (var i = 0; i < corners.Length; i += 3)
             {
                 var next = (i + 3) % corners.Length;
+                if (ring.Corners[i].Normal == default || ring.Corners[next].Normal == default)
+                    continue;
                 for (var row = 0; row < 2; row++)
                 {
                     addFace(corners[i + row], corners[i + row + 1], corners[next + row]);
@@ -71,12 +77,15 @@ internal sealed class StoneBanks
                 shown = Math.Max(shown, height);
             }
         }
-        if (shown < Least || Array.Exists(edges, edge => edge <= 0))
+        if (shown < Least)
             return null;
-        var most = float.Lerp(InTurf, Highest, Numbers.Smooth(0.6f, 0.9f, terrain.BarrenShareAt(stone.Middle)));
+        var inTurf = float.Lerp(InTurf, OnSlopes, Numbers.Smooth(Gentle, Steep, terrain.NormalAt(stone.Middle.X, stone.Middle.Y, Reach).Y));
+        var most = float.Lerp(inTurf, Highest, Numbers.Smooth(0.6f, 0.9f, terrain.BarrenShareAt(stone.Middle)));
         var corners = new (Vector3, Vector3)[around * 3];
         for (var i = 0; i < around; i++)
         {
+            if (edges[i] <= 0) // a hill covers its upper side
+                continue;
             var way = WayOf(i, around);
             var edge = stone.Middle + way * edges[i];
             var thick = Numbers.Smooth(0.25f, 0.75f, terrain.Noise(edge.X * 0.8f + 60, edge.Y * 0.8f));
