@@ -87,7 +87,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
     // With the sun behind the viewer all of a cloud would be one white cut-out: each lobe still has a head and a belly.
     float behind = plain * smoothstep(0.15, -0.5, dot(look, sunPlace));
-    lit = mix(lit, smoothstep(0.0, 1.15, 0.6 * face.y + 0.75 * cloud.z + 0.1), 0.9 * behind);
+    lit = mix(lit, smoothstep(0.1, 1.25, 0.7 * face.y + 0.7 * cloud.z + 0.1), 0.9 * behind);
     lit *= 1.0 - 0.8 * plain * smoothstep(0.4, 0.16, look.y) * (1.0 - 0.65 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
@@ -100,6 +100,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     shade = mix(shade, mix(horizon, vec3(Brightness(horizon)) * vec3(1.5, 0.88, 0.7), 0.6) * 1.15, 0.8 * hem);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     vec3 beneath = mix(vec3(1.0), vec3(0.78, 0.85, 0.95), plain * smoothstep(0.4, 0.08, cloud.z)); // they are flat there, and in their own shade
+    beneath *= mix(vec3(1.0), mix(vec3(0.62, 0.72, 0.88), vec3(1.0), lit), behind);
     return mix(shade, bright, lit) * beneath + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * 0.14;
 }
 
