@@ -71,6 +71,7 @@ internal sealed partial class Album : ScreenTest
                 Photograph(name);
             TellFaint(name);
             TellTooLong(name);
+            TellSmallSentences(name);
             TellNames(name);
             TellEmpty(name);
             TellLow(name);
@@ -178,6 +179,13 @@ internal sealed partial class Album : ScreenTest
             if ((isWide || isTall || isMixed || isTight || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
         }
+    }
+
+    /// <summary>What the code writes, too.</summary>
+    private void TellSmallSentences(string page)
+    {
+        foreach (var label in Scenes.FindAll<Label>().Where(label => label.Size < SentenceCheck.Least && SentenceCheck.IsSentence(label.Text) && tooLong.Add($"small {label.Text}")))
+            Console.WriteLine($"{page}: a whole sentence in {label.Size}: '{label.Text}' ({label.GameObject.Name} in {label.Transform.Parent?.GameObject.Name})");
     }
 
     // A single letter in a square is no word.

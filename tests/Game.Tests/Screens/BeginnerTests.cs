@@ -130,6 +130,25 @@ public sealed class BeginnerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoNeverHeedsItReadsOfRedGroundForSomeSecondsOfAFight()
+    {
+        const string hint = "Red ground? Step or roll out of it";
+        Enter();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
+        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Angles.LookRotation(-Vector3.UnitX), true);
+        StepUntil(() => Suffers() && Says(hint), "nobody warns him");
+        StepUntil(() => Suffers() && !Says(hint), "it stays");
+        for (var i = 0; i < 400; i++)
+            Assert.False(Suffers() && Says(hint));
+
+        bool Suffers()
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            return true;
+        }
+    }
+
+    [Fact]
     public void WhoUnderstandsMarksIsToldOfTheBlowsBetweenThemUntilHeStepsAroundThem()
     {
         const string hint = "Red glint? Step to the side";

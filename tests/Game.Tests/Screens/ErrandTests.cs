@@ -241,6 +241,30 @@ public class ErrandTests : ScreenTest
         Assert.Single(told, words => words.StartsWith("You stop:", StringComparison.Ordinal)); // he may have been attacked since
     }
 
+    /// <summary>Before that foe sees him, and not by a level alone.</summary>
+    [Fact]
+    public void WhoIsSentToAGreatFoeHearsHowStrongHeIs()
+    {
+        Enter();
+        Hero.Level = 4;
+        var quest = new CharacterQuest { dataId = BaseGameData.MakeDataId("CrownForJasper") };
+        Hero.Quests = [quest];
+        var home = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Kinds.Any(kind => kind.Name == "Otto")).Transform.Position;
+        Hero.Teleport(Errand.FindGround(home + MapPlane.Along(Hero.EntityTransform.Position - home).Normalized() * 30), Quaternion.Identity, false);
+        StepUntil(() => Scenes.FindAll<MonsterCharacterEntity>().Any(IsOtto), "he isn't there");
+        Step(30);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        Errand.Go(QuestPlaces.Of(quest));
+        StepUntil(() => told.Count > 0, "he walks into him without a word");
+        Step(30);
+        var otto = Scenes.FindAll<MonsterCharacterEntity>().Single(IsOtto);
+        Assert.Equal([$"You stop: Otto the First, level {otto.Level}, is ahead, with {MathF.Round((float)otto.MaxHp / Hero.MaxHp)} times your health."], told);
+        Assert.Null(otto.GetTargetEntity());
+
+        static bool IsOtto(MonsterCharacterEntity beast) => beast.Title == "Otto the First";
+    }
+
     /// <summary>Who has looked at something else since, or stood there for long, only sets out as before.</summary>
     [Theory]
     [InlineData(true)]

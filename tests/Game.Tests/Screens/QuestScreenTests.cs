@@ -514,11 +514,11 @@ public class QuestScreenTests : ScreenTest
         Step(80);
         var rows = Scenes.FindAll<QuestDistance>().OrderBy(row => row.Number).ToArray();
         Assert.Equal([(rows[1].Place!.Value, 2), (rows[0].Place!.Value, 1)], First<MapPins>().Places);
-        Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Select(sign => sign.pin!.Number).Order());
+        Assert.Equal([2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number)); // what he took last
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 4)); // done, but where it was
         Step(80);
         Assert.Equal("Hides for Mira", Read(2));
-        Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number).Order());
+        Assert.Equal([2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number));
         Hero.Quests.RemoveAt(0);
         Step(80);
         Assert.Equal("Hides for Mira", Read(2));
@@ -530,19 +530,20 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
-    public void EachSignSaysTheSameDistanceAsItsRow()
+    public void OnlyTheLatestQuestAndWhatIsAtHandHaveSignsWhichTellTheirDistance()
     {
         Enter();
         Hero.Level = 20;
-        string[] taken = ["WheatForOdo", "HandsThatCook", "HidesForMira", "StrayForRhea", "IronForBrom"];
+        string[] taken = ["WheatForOdo", "HandsThatCook", "WordWithBrom", "StrayForRhea", "IronForBrom"];
         Hero.Quests = [.. taken.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
         Step(120);
         var rows = Scenes.FindAll<QuestDistance>().ToDictionary(
             row => row.GameObject.GetInParent<UICharacterQuest>()!.GameObject.GetInChildren<NumberedPin>()!.Number, row => row.Get<Label>()!.Text);
         Assert.Equal([0, 1, 3, 4, 5], rows.Keys.Order()); // one can cook anywhere
         var signs = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf && sign.look!.Opacity == 1 && sign.distance!.ActiveSelf).ToArray();
-        Assert.InRange(signs.Length, 2, 4); // there isn't always room at the edge
+        Assert.Equal([3, 5], signs.Select(sign => sign.pin!.Number).Order()); // Brom is at hand
         Assert.All(signs, sign => Assert.Equal(rows[sign.pin!.Number], sign.distanceText!.Text));
+        Assert.All(Scenes.FindAll<QuestDistance>(), row => Assert.Equal(row.Number is 3 or 5 ? 0 : 1, row.Get<WidgetGroup>()!.Opacity));
     }
 
     [Fact]

@@ -108,19 +108,28 @@ public class TalkScreenTests : ScreenTest
         StepUntil(() => NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == LocalizeManager.Instance.GetText("TALK_ODO_NO_MEAT")), "he says nothing");
     }
 
-    [Fact]
-    public void TheKeyThatTalksGivesTheGoldenAnswerOnceOneCouldRead()
+    /// <summary>Also if it was pressed a moment too early, but not twice at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheKeyThatTalksGivesTheGoldenAnswerOnceOneCouldRead(bool isTwice)
     {
         Enter();
         var meat = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawMeat")], 1, 2);
         Hero.Gold = 45;
         Hero.IncreaseItems(meat);
-        TalkTo("Odo", LocalizeManager.Instance.GetText("TALK_ODO_ASK_ROAST"));
+        TalkTo("Odo");
+        Step(20);
+        if (isTwice)
+            Press(Key.E); // for what was there before
+        Click(LocalizeManager.Instance.GetText("TALK_ODO_ASK_ROAST"));
         Press(Key.E);
-        Step(40);
+        Step(5);
         Assert.Equal(2, Hero.CountNonEquipItems(meat.dataId));
-        Press(Key.E);
-        StepUntil(() => Hero.CountNonEquipItems(meat.dataId) == 0, "he roasts nothing", 2);
+        if (!isTwice)
+            StepUntil(() => Hero.CountNonEquipItems(meat.dataId) == 0, "he roasts nothing", 2);
+        Step(40);
+        Assert.Equal(isTwice ? 2 : 0, Hero.CountNonEquipItems(meat.dataId));
     }
 
     /// <summary>Whatever is said, asked for and promised, all answers can be pressed.</summary>

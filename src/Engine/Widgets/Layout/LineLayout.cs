@@ -6,6 +6,7 @@ public abstract class LineLayout : LayoutGroup
     [Authored] private float spacing;
     [Authored] private bool stretches = true;
     [Authored] private bool squeezes = true;
+    [Authored] private bool closesGaps;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
@@ -14,6 +15,9 @@ public abstract class LineLayout : LayoutGroup
 
     /// <summary>Children that find too little room give way. Those in a window that scrolls reach beyond it instead.</summary>
     public bool Squeezes { get => squeezes; set => Set(ref squeezes, value); }
+
+    /// <summary>A child without any length, like a list of nothing, stands as if it weren't there.</summary>
+    public bool ClosesGaps { get => closesGaps; set => Set(ref closesGaps, value); }
 
     private protected abstract int Axis { get; }
 
@@ -39,7 +43,7 @@ public abstract class LineLayout : LayoutGroup
         }
         var extra = Before(axis) + After(axis);
         if (axis == Axis)
-            extra += Math.Max(0, Arranged.Count - 1) * spacing;
+            extra += AddUpGaps();
         return new SizeWish(least + extra, preferred + extra, growth);
     }
 
@@ -72,7 +76,7 @@ public abstract class LineLayout : LayoutGroup
             preferred += wish.Preferred;
             growth += wish.Growth;
         }
-        var room = Length(axis) - Before(axis) - After(axis) - Math.Max(0, Arranged.Count - 1) * spacing;
+        var room = Length(axis) - Before(axis) - After(axis) - AddUpGaps();
         var left = Math.Max(0, room - preferred);
         // Too little room: all give way in proportion to what they can spare.
         var given = room >= preferred || !squeezes ? 1 : preferred > least ? Math.Max(0, room - least) / (preferred - least) : 0;
@@ -86,7 +90,21 @@ public abstract class LineLayout : LayoutGroup
             var wish = rect.Measure(axis);
             var length = wish.Least + (wish.Preferred - wish.Least) * given + (growth > 0 ? left * wish.Growth / growth : 0);
             rect.Take(axis, length, isDown ? at - length : at);
-            at += isDown ? -length - spacing : length + spacing;
+            var step = length + (HasGap(wish) ? spacing : 0);
+            at += isDown ? -step : step;
         }
+    }
+
+    private bool HasGap(in SizeWish wish) => !closesGaps || wish.Preferred > 0 || wish.Growth > 0;
+
+    private float AddUpGaps()
+    {
+        var count = Arranged.Count;
+        for (var i = 0; closesGaps && i < Arranged.Count; i++)
+        {
+            if (!HasGap(Arranged[i].Measure(Axis)))
+                count--;
+        }
+        return Math.Max(0, count - 1) * spacing;
     }
 }

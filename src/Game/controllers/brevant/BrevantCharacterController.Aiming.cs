@@ -69,7 +69,7 @@ public partial class BrevantCharacterController
         if (InputManager.IsPhone)
             return;
         var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
-        var isAiming = IsShoulderViewEnabled && !UISendNavigationSetup.IsBlockController(); // panels need the pointer
+        var isAiming = IsShoulderViewEnabled && !UISendNavigationSetup.IsBlockController();
         CacheGameplayCameraController.UpdateRotation = _viewDrag.Update(isResting, isAiming, UISceneGameplay);
         CacheGameplayCameraController.UpdateZoom = !isResting && !isOverUI;
     }
@@ -101,7 +101,7 @@ public partial class BrevantCharacterController
 
     private void UpdateAimInput()
     {
-        if (_viewDrag.IsClick && UISceneGameplay?.IsPointerOverUIObject() != true
+        if (_viewDrag.IsClick && UISceneGameplay?.IsPointerOverUIObject() != true && Brevant.PanelAccess.IsNoneOpenButQuestions
             || InputManager.GetButtonDown("AimTigger") && !IsNextEnemyWanted())
             AimTigger();
         if (!IsShoulderViewEnabled || IsFightingByItself || CacheGameplayCameraController.CameraTransform is not { } camera)
@@ -130,7 +130,7 @@ public partial class BrevantCharacterController
 
     protected override void UpdateAim(BasePlayerCharacterEntity character)
     {
-        if (IsShoulderViewEnabled && FindAimAbility() is null)
+        if (IsShoulderViewEnabled && (FindAimAbility() is null || !Brevant.PanelAccess.IsNoneOpenButQuestions)) // panels need the pointer
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {

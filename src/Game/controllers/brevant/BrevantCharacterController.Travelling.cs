@@ -192,7 +192,7 @@ public partial class BrevantCharacterController
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(beast);
         else if (!_goesUp && !IsHarmless(beast) && !IsWithin(beast, FewSteps)) // there he sees it himself
-            _remarks.TellWhile(() => !_isLed && !IsHunted(), NameAhead(beast, "TEXT_PREY_AHEAD", "TEXT_PREY_AND_OTHERS_AHEAD"));
+            _remarks.TellWhile(() => !_isLed && !IsHunted(), IsGreat(beast) && CountCompany(beast) == 1 ? TellLife(beast) : NameAhead(beast, "TEXT_PREY_AHEAD", "TEXT_PREY_AND_OTHERS_AHEAD"));
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
@@ -255,6 +255,10 @@ public partial class BrevantCharacterController
         var count = CountCompany(beast);
         return TextFormat.Format(LocalizeManager.Instance.GetText(count > 1 ? withOthers : alone), beast.Title, beast.Level, count);
     }
+
+    // A low level would sound like a common guard.
+    private string TellLife(BaseMonsterCharacterEntity beast) => TextFormat.Format(
+        LocalizeManager.Instance.GetText("TEXT_GREAT_AHEAD"), beast.Title, beast.Level, (int)MathF.Round((float)beast.MaxHp / PlayingCharacterEntity!.MaxHp));
 
     private static int CountCompany(BaseMonsterCharacterEntity beast) => beast.Get<MonsterActivityComponent>()?.CountCompany() ?? 1;
 

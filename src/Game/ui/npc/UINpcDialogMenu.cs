@@ -47,7 +47,10 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
         if (Data.offer is null && Get<Button>() is { Refusal: { Length: > 0 } why })
             ClientGenericActions.Tell(why);
         else
+        {
+            NpcDialogPopup.Instance?.AwaitReply();
             GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
+        }
     }
 
     protected override void OnFrame()

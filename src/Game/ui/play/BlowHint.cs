@@ -14,6 +14,8 @@ public sealed class BlowHint : Component
 
     private const double TimeToRead = 4;
 
+    private const double BetweenFights = 5;
+
     private const double TimeToGlance = 2; // many a shield is down before
 
     private const string AttackKey = "V"; // nobody can change it
@@ -44,6 +46,10 @@ public sealed class BlowHint : Component
     private BaseMonsterCharacterEntity? striker;
     private double markedAt = double.NegativeInfinity;
 
+    // In this fight.
+    private float evadeRead;
+    private double foughtAt;
+
     protected override void OnStarted() =>
         (evading, answering, breaking, silencing, stepping)
         = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough), new Practice("CallsEnded", Enough), new Practice("BlowsPassed", Enough));
@@ -58,7 +64,8 @@ public sealed class BlowHint : Component
         var isOffBalance = hunter is not null && IsOffBalance(hunter);
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
         WatchMark(controller);
-        evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
+        WatchReading(hunter is not null);
+        evade.SetActive(Time.Now - markedAt < TimeToRead && evadeRead < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         if (isOffBalance && (!strike.ActiveSelf || opener is not null && !FightHint.IsReady(opener)))
         {
             opener = FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings);
@@ -73,6 +80,17 @@ public sealed class BlowHint : Component
         WatchCover(controller?.Marked is { } marked && marked != hunter ? null : hunter);
         WatchCall(hunter);
         WatchCommonBlow(hunter, controller);
+    }
+
+    // Once is enough for a fight.
+    private void WatchReading(bool isFight)
+    {
+        if (isFight && Time.Now - foughtAt > BetweenFights)
+            evadeRead = 0;
+        if (isFight)
+            foughtAt = Time.Now;
+        if (evade.ActiveSelf && evade.Get<Prompt>()!.HasTurn)
+            evadeRead += Time.Delta;
     }
 
     // The first ones are over before anybody has read it. It tells of the next.

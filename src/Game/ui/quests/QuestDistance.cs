@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -20,6 +21,7 @@ public sealed class QuestDistance : DistanceText
     [Authored] private NumberedPin disc = null!;
 
     private GameObject? spot;
+    private WidgetGroup look = null!;
 
     /// <summary>Where it goes on, as far as that is known.</summary>
     public Vector3? Place => Goal?.Place;
@@ -41,8 +43,16 @@ public sealed class QuestDistance : DistanceText
     protected override void OnCreated()
     {
         base.OnCreated();
+        look = GetOrAdd<WidgetGroup>();
         quest.onUpdateData += _ => ShowNumber();
         ShowNumber();
+    }
+
+    // One number that changes with each step is enough.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        look.Opacity = NavigatorPopup.TellsDistanceOf(disc.Number) ? 0 : 1;
     }
 
     // Where nobody can say where to go there is no pin either.
@@ -79,6 +89,16 @@ public sealed class QuestDistance : DistanceText
                 return row.Goal;
         }
         return null;
+    }
+
+    internal static bool IsSignOf(int quest, Transform sign)
+    {
+        foreach (var row in rows)
+        {
+            if (row.Sign == sign && row.quest.Data?.dataId == quest)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>None: 0.</summary>

@@ -3,7 +3,8 @@ using Torvane;
 namespace Brevant;
 
 // Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are two: first what the player has
-// marked himself, then where lessons lead. Besides, each quest that has a number in the list has its own. In a fight there is none, nor for the dead.
+// marked himself, then where lessons lead. Besides, the quest that he is at has its own, and of the others what is near: the list and the maps
+// show all of them. In a fight there is none, nor for the dead.
 // Nobody is sent to a beast that would kill him while a weaker one lives.
 public partial class NavigatorPopup
 {
@@ -73,6 +74,7 @@ public partial class NavigatorPopup
     private static void Find(Vector3 from)
     {
         chosen.Clear();
+        var latest = UICharacterQuests.Latest;
         foreach (var popup in open)
         {
             var row = popup.Quest is { } quest ? QuestDistance.FindRow(quest) : 0;
@@ -84,11 +86,13 @@ public partial class NavigatorPopup
                     icon.pin?.Number = row;
                 else if (popup == QuestDistance.Signs)
                     icon.pin?.Number = QuestDistance.FindNumber(target);
-                if (IsThere(target))
+                if (IsThere(target) && (popup != QuestDistance.Signs || latest == 0 || IsNear(target, from) || QuestDistance.IsSignOf(latest, target)))
                     Consider(popup.Rank(icon), FindEffort(target, from), target, icon);
             }
         }
     }
+
+    private static bool IsNear(Transform target, Vector3 from) => Vector3.Distance(target.Position, from) < WithinCall;
 
     private static float FindEffort(Transform target, Vector3 from) =>
         Vector3.Distance(target.Position, from)

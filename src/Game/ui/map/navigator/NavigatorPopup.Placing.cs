@@ -70,6 +70,19 @@ public partial class NavigatorPopup
         return false;
     }
 
+    /// <summary>A sign in the picture says how far the quest of that number leads.</summary>
+    internal static bool TellsDistanceOf(int number)
+    {
+        if (!IsShowing || number == 0)
+            return false;
+        foreach (var (_, icon) in clear)
+        {
+            if (icon.Exists() && icon.pin?.Number == number && icon is { look.Opacity: > 0, distance.ActiveInHierarchy: true })
+                return true;
+        }
+        return false;
+    }
+
     internal static void AddPlaces(List<Rectangle> places)
     {
         if (!IsShowing)

@@ -10,12 +10,17 @@ public partial class NpcDialogPopup : BaseDialog
     // Nobody accepts what he can't have read: the key that has opened the talk may be pressed twice.
     private const double TimeToRead = 0.5;
 
+    private const double LongestReply = 1;
+
     private static readonly Func<int, bool> isPressed = static code =>
         KeyConvertUtils.KeyCodeToKey(code) is var key && Keyboard.WentDown(key) && !DialogueSystemPopup.IsAwaited(key);
 
     public UINpcDialog? uiNpcDialog;
 
     private double readableFrom;
+    private double repliesUntil;
+    private double pressedAt;
+    private bool hasAgreed;
 
     public static NpcDialogPopup? Instance { get => field.Exists() ? field : null; protected set; }
 
@@ -34,7 +39,9 @@ public partial class NpcDialogPopup : BaseDialog
             Close();
             return;
         }
-        readableFrom = Time.UnscaledNow + TimeToRead;
+        (readableFrom, repliesUntil) = (Time.UnscaledNow + TimeToRead, 0);
+        if (uiNpcDialog is { Data: null })
+            pressedAt = Time.UnscaledNow;
         if (uiNpcDialog is { Data: { } said } && said == dialog)
             uiNpcDialog.ShowAgain();
         else
@@ -60,9 +67,22 @@ public partial class NpcDialogPopup : BaseDialog
         }
     }
 
-    private bool IsAgreed() =>
-        LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
-        || Time.UnscaledNow >= readableFrom && InputManager.IsKeyFromSettingActivated("Activate", isPressed);
+    private bool IsAgreed()
+    {
+        if (LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)))
+            return true;
+        // Pressed a moment too early it's for what comes next, but not if it was pressed twice.
+        var now = Time.UnscaledNow;
+        if (InputManager.IsKeyFromSettingActivated("Activate", isPressed))
+            (hasAgreed, pressedAt) = (now - pressedAt >= TimeToRead, now);
+        if (!hasAgreed || now < Math.Max(readableFrom, repliesUntil))
+            return false;
+        hasAgreed = false;
+        return true;
+    }
+
+    /// <summary>The player has said something.</summary>
+    internal void AwaitReply() => repliesUntil = Time.UnscaledNow + LongestReply;
 
     public override void OnHide()
     {
