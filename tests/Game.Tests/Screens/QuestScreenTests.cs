@@ -546,6 +546,35 @@ public class QuestScreenTests : ScreenTest
         Assert.All(Scenes.FindAll<QuestDistance>(), row => Assert.Equal(row.Number is 3 or 5 ? 0 : 1, row.Get<WidgetGroup>()!.Opacity));
     }
 
+    /// <summary>Beside the world and in the list, also beside the mark and the tick of what is done.</summary>
+    [Fact]
+    public void EveryNameHasRoomInEachLanguage()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HornsForRhea"), isTracking = true }];
+        Hero.Quests[0].ObjectiveCompleted[BaseGameData.MakeDataId("CampChief_MonsterCharacter")] = 1;
+        Hero.Quests[0] = Hero.Quests[0];
+        Step(60);
+        Press(Key.J);
+        Step(10);
+        var labels = Scenes.FindAll<UICharacterQuest>().Select(quest => quest.uiTextTitle!.Get<Label>()!).Where(label => label.IsCut).ToArray();
+        Assert.Equal(2, labels.Length);
+        List<string> cut = [];
+        foreach (var quest in GameInstance.Quests.Values)
+        {
+            foreach (var (language, name) in (IEnumerable<(string, string)>)[("ENG", quest.DefaultTitle), .. (quest.LanguageSpecificTitles ?? []).Select(text => (text.key ?? "", text.value ?? ""))])
+            {
+                Label.HasHighMarks = language == "VIET";
+                cut.AddRange(labels.Where(label => !HasRoom(label, name)).Select(label => $"{name} in {label.Transform.Parent!.GameObject.Name}"));
+            }
+        }
+        Label.HasHighMarks = false;
+        Assert.Empty(cut);
+
+        static bool HasRoom(Label label, string name) =>
+            label.Wraps ? label.MeasureText(name, label.Rect.Width).Y <= ((RectTransform)label.Transform.Parent!).Height : label.MeasureText(name).X <= label.Rect.Width + 0.5f;
+    }
+
     [Fact]
     public void ARowNeverTellsTheWayOfTheQuestThatStoodThereBefore()
     {

@@ -147,7 +147,7 @@ public partial class WUQFollowCameraControls
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
         var isAcross = IsPartnerFelled && way.Length() < FelledNear;
         var first = isAcross ? FelledSide : float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
-        var (best, most) = (ahead + near * first, 0f);
+        var (best, most) = (ahead + near * first, float.NegativeInfinity); // in a corner each side lacks some
         for (var side = first; side < (isAcross ? FarthestFelledSide : FarthestSide); side += SideStep)
         {
             for (var turn = 1; turn >= -1; turn -= 2)
@@ -159,16 +159,18 @@ public partial class WUQFollowCameraControls
                 room -= FindCovered(middle + back * room, Angles.FromEuler(xRotation, yaw, 0)); // a tent beside the lens would fill half of the picture
                 var lens = middle + back * room;
                 if (FindStallAround(lens, back) is not null || !IsPartnerFelled && (IsWallBetween(lens, own) || IsWallBetween(lens, other)))
-                    room /= 2; // it would vanish, and leave a merchant on a bare meadow
+                    room = Worsen(room, 2); // it would vanish, and leave a merchant on a bare meadow
                 if (HidesPartner(lens, way))
-                    room /= 4; // before a wall the lens is so near that his back would fill the picture
+                    room = Worsen(room, 4); // before a wall the lens is so near that his back would fill the picture
                 if (IsPartnerFelled && Scenery.Hides(Felled!.Position, lens))
-                    room /= 2; // he has fallen behind a tree
+                    room = Worsen(room, 2); // he has fallen behind a tree
                 room -= wanted - TalkDistance; // a side that needs more room isn't better because it has more
                 if (room > most + 0.3f)
                     (best, most) = (yaw, room);
             }
         }
         return Angles.Wrap(best);
+
+        static float Worsen(float room, float times) => room > 0 ? room / times : room * times;
     }
 }

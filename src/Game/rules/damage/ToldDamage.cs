@@ -7,18 +7,24 @@ public static class ToldDamage
     private const float ByBlade = 1.5f;
     private const float ByArrow = 1.4f;
 
-    /// <summary>With what he holds, or would hold. Two weapons take turns.</summary>
+    /// <summary>In the middle.</summary>
     public static float OfBlow(ICharacterData character, EquipWeapons hands)
     {
-        var (sum, count) = (0f, 0);
+        var blow = RangeOfBlow(character, hands);
+        return (blow.min + blow.max) / 2;
+    }
+
+    /// <summary>With what he holds, or would hold. Two weapons take turns.</summary>
+    public static MinMaxFloat RangeOfBlow(ICharacterData character, EquipWeapons hands)
+    {
+        var (sum, count) = (default(MinMaxFloat), 0);
         character.GetAllStats(
             true, true, true, onGetRightHandDamages: found => Add(found, false), onGetLeftHandDamages: found => Add(found, true), hands: hands);
-        return sum / Math.Max(count, 1);
+        return sum * (1f / Math.Max(count, 1));
 
         void Add(Dictionary<DamageElement, MinMaxFloat> found, bool isLeftHand)
         {
-            var amount = GameDataHelpers.GetSumDamages(Of(character, found, isLeftHand, hands: hands)!);
-            (sum, count) = (sum + (amount.min + amount.max) / 2, count + 1);
+            (sum, count) = (sum + GameDataHelpers.GetSumDamages(Of(character, found, isLeftHand, hands: hands)!), count + 1);
         }
     }
 

@@ -20,8 +20,14 @@ internal static class BetterGear
             known[thing] = gain = ToldDamage.OfBlow(player, player.FindHandsWith(thing, weapon)) / MathF.Max(ToldDamage.OfBlow(player, hands), 1) - 1;
         return gain;
 
-        bool IsSame(CharacterItem held) => held.NotEmptySlot() && held.id == thing.id;
+        bool IsSame(CharacterItem held) => IsHeld(held, thing);
     }
+
+    /// <summary>What the player himself does with it, as the page of his character says. Only that can be compared between two weapons.</summary>
+    public static MinMaxFloat FindBlow(ICharacterData player, CharacterItem thing, IWeaponItem weapon) => ToldDamage.RangeOfBlow(
+        player, IsHeld(player.EquipWeapons.rightHand, thing) || IsHeld(player.EquipWeapons.leftHand, thing) ? player.EquipWeapons : player.FindHandsWith(thing, weapon));
+
+    private static bool IsHeld(CharacterItem held, CharacterItem thing) => held.NotEmptySlot() && held.id == thing.id;
 
     public static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 

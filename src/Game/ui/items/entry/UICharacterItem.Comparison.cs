@@ -17,6 +17,9 @@ public partial class UICharacterItem
     public TextWrapper? uiTextDamageWorn;
     public TextWrapper? uiTextArmorWorn;
 
+    /// <summary>What the player does with it in his hand.</summary>
+    public TextWrapper? uiTextBlow;
+
     private BasePlayerCharacterEntity? wearer;
 
     private bool Compares => uiComparingEquipments.Length > 0 || uiTextDamageDifference is not null || uiTextArmorDifference is not null;
@@ -50,6 +53,7 @@ public partial class UICharacterItem
         if (!Compares || dontShowComparingEquipments)
             return;
         HideComparison();
+        ShowBlow();
         ShowDifference(CharacterItem);
         CompareBonuses(null);
         if (!IsOwningCharacter() || GameInstance.PlayingCharacter is not { } player)
@@ -69,6 +73,13 @@ public partial class UICharacterItem
                     Compare(player.EquipItems[i], InventoryType.EquipItems, i, ref shown);
             }
         }
+    }
+
+    private void ShowBlow()
+    {
+        var blow = WeaponItem is { } weapon && GameInstance.PlayingCharacter is { } player ? BetterGear.FindBlow(player, CharacterItem, weapon) : default;
+        uiTextBlow?.SetGameObjectActive(blow.max > 0);
+        uiTextBlow?.text = $"{LocalizeManager.Instance.GetText("TEXT_IN_YOUR_HAND")}: {TextFormat.Number(blow.min, "N0")}~{TextFormat.Number(blow.max, "N0")}";
     }
 
     private void CompareHands(IPlayerCharacterData player, Func<CharacterItem, bool> isOfKind, ref int shown)
