@@ -250,8 +250,9 @@ internal sealed partial class Album
         ("lesson-key", () => { Press(Key.I); Step(10); UIManager.Instance!.CreateDialog<UIFocusSystemPanel>().Forget(); Step(10); First<UIFocusSystemPanel>().FocusSystem.WaituntilClickFocusTranform(InBag("WatchmansBlade").Transform, EShapeType.RECT, () => { }); Step(20); Press(Key.K); Step(20); }),
         ("quests-missing", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }]; Step(60); }),
         ("quests-hour", () => { TurnClock(14); Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ClockForNils") }]; Step(60); }),
-        ("arrows-named", () => { Carry(); LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); Hero.IncreaseItems(Make("SteelArrow", 20)); Hero.IncreaseItems(Make("Arrow", 12)); Step(60); }),
-        ("rest-strong", () => { Hero.Level = 1; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(100); }),
+        ("arrows-named", () => { Hero.Level = 6; Carry(); LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); Hero.IncreaseItems(Make("SteelArrow", 20)); Hero.IncreaseItems(Make("Arrow", 12)); Step(10); }),
+        ("rest-strong", () => { Hero.Level = 1; LeaveSafety(); StandBeforeGuard(16); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(50); }),
+        ("horn-seen", ReachForHorn),
         ("duel-told", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); Step(150); First<MiniChatPanel>().OpenChatPopup(); Step(10); }),
         ("handicraft-arrows", () => { Carry(); Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("MakeSteelArrows")!); }),
         ("lesson-asked", () => { Controller.SetTarget(Other); Teach(); First<DialogueSystemPopup>().GoOnAlone(); AskIntoParty(); }),
@@ -474,6 +475,30 @@ internal sealed partial class Album
         Step(2);
         Mouse.Set(MouseButton.Left, false);
         Step(90);
+    }
+
+    private static MonsterCharacterEntity StandBeforeGuard(float distance)
+    {
+        var guard = Scenes.FindAll<MonsterCharacterEntity>().First(foe => foe.GameObject.Name == "CampGuard" && !foe.IsDead());
+        guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        guard.SetTargetEntity(null);
+        var ahead = guard.EntityTransform.Forward;
+        Hero.Teleport(Errand.FindGround(guard.EntityTransform.Position + ahead * distance), Angles.LookRotation(-ahead), true);
+        Step(5);
+        return guard;
+    }
+
+    /// <summary>Before the eyes of those whose it is.</summary>
+    private static void ReachForHorn()
+    {
+        LeaveSafety();
+        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")]));
+        Hero.Teleport(horn.EntityTransform.Position + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, true);
+        Step(20);
+        foreach (var guard in Scenes.FindAll<MonsterCharacterEntity>().Where(foe => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < 14))
+            guard.EntityTransform.Rotation = Angles.LookRotation(MapPlane.Along(Hero.EntityTransform.Position - guard.EntityTransform.Position));
+        Hero.CallServerPickup(horn.ObjectId);
+        Step(10);
     }
 
     private static void Fight()

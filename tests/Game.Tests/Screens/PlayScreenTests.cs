@@ -1098,6 +1098,43 @@ public class PlayScreenTests : ScreenTest
         Assert.Null(Scenes.FindFirst<MainMenuPopup>());
     }
 
+    [Fact]
+    public void NobodyAimsWhileAPanelIsOpen()
+    {
+        Enter("Hunter");
+        EndSafeAreas();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.AimTigger();
+        Step(2);
+        Press(Key.I);
+        Step(5);
+        Assert.False(controller.IsShoulderViewEnabled);
+        Mouse.MoveTo(new(300, 400));
+        Mouse.Set(MouseButton.Right, true);
+        Step(2);
+        Mouse.Set(MouseButton.Right, false);
+        Step(3);
+        Assert.False(controller.IsShoulderViewEnabled);
+    }
+
+    /// <summary>The chat is for those who could read it.</summary>
+    [Theory]
+    [InlineData(GameStartType.SinglePlayer, true)]
+    [InlineData(GameStartType.Host, false)]
+    public void EnterIsForWhatIsOpenWhereNobodyElsePlays(GameStartType type, bool isForPanel)
+    {
+        Enter();
+        Manager.startType = type;
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        Step(40);
+        Press(Key.J);
+        Step(20);
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal(isForPanel, Errand.Goal is not null); // its main button shows the way
+        Assert.Equal(!isForPanel, Scenes.FindAll<UIChatHandler>().Any(chat => chat.EnterChatFieldVisible));
+    }
+
     /// <summary>He may go where the camera doesn't look, so the map tells both.</summary>
     [Theory]
     [InlineData("runs back")]

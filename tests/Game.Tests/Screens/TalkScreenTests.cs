@@ -474,6 +474,21 @@ public class TalkScreenTests : ScreenTest
         Assert.Equal(potions - 1, Hero.CountNonEquipItems("HealthPotion"));
     }
 
+    /// <summary>A wall stands right beside the middle between both.</summary>
+    [Fact]
+    public void WhoTalksInTheCornerOfAHouseIsNotSeenFromStraightAbove()
+    {
+        Enter();
+        var hanna = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Hanna");
+        Hero.Teleport(new Vector3(107.5f, 6.14f, 90.65f), Quaternion.Identity, false);
+        Scenes.FindFirst<WUQFollowCameraControls>()!.yRotation = 120;
+        Step(20);
+        hanna.OnActivate();
+        Step(60);
+        Assert.NotNull(NpcDialogPopup.Instance);
+        Assert.InRange(Engine.Pictures.Camera.Main!.Transform.Forward.Y, -0.6f, 0);
+    }
+
     [Fact]
     public void WhoeverIsLedSomewhereStopsToTalk()
     {

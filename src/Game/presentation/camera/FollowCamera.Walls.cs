@@ -319,7 +319,9 @@ public partial class FollowCamera
         if (targetCamera.Foe.W < 0.5f)
             return null;
         var foe = targetCamera.Foe.AsVector3();
-        return FindWallBetween(place, foe, walls) is { } wall && FindWallBetween(targetPosition, foe, walls) is null ? FindPassable(wall) : null;
+        return FindWallBetween(place, foe, walls) is { } wall
+            && !(targetCamera.ShowsFaces && IsSmall(wall)) // a merchant's stall is glass before his face, and he'd be nobody without it
+            && FindWallBetween(targetPosition, foe, walls) is null ? FindPassable(wall) : null;
     }
 
     // The end of a fence or a rock beside the lens would hide a third of a fight, and a tent that of a way.
