@@ -20,6 +20,19 @@ public class LayoutTests : WidgetTest
         Assert.Equal(40f, column.Height);
     }
 
+    [Theory]
+    [InlineData(false, 70)]
+    [InlineData(true, 60)]
+    public void What_has_no_length_leaves_a_gap_unless_its_column_closes_them(bool closes, float height)
+    {
+        var column = Column();
+        column.GameObject.Add<FitToContent>();
+        (column.GameObject.Get<ColumnLayout>()!.Spacing, column.GameObject.Get<ColumnLayout>()!.ClosesGaps) = (10, closes);
+        var (one, _, three) = (Child(column, 20), Child(column, 0), Child(column, 30));
+        LayoutQueue.Run();
+        Assert.Equal((height, height - 20, 0f), (column.Height, Bottom(one, column), Bottom(three, column)));
+    }
+
     [Fact]
     public void A_part_that_its_group_ignores_arranges_what_is_in_it()
     {

@@ -86,6 +86,10 @@ public partial class FollowCamera
     private float slide;
     private float rise;
     private GameObject? gone;
+
+    /// <summary>One of two who talk stands in it. Before or behind its wall no view would show both.</summary>
+    protected GameObject? dividing;
+
     private GameObject? passed;
     private double passedUntil;
 
@@ -116,7 +120,7 @@ public partial class FollowCamera
             : Math.Max(length - free, taken - Math.Min(ReturnSpeed, Math.Max(reach, minDistanceFromPlayer) * ReturnShare) * Time.Delta);
         taken = Math.Max(taken, length - room);
         (reach, unhindered) = (length - taken, length);
-        targetCamera.Passed = gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
+        targetCamera.Passed = dividing ?? gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
@@ -262,6 +266,8 @@ public partial class FollowCamera
             }
             if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
                 continue;
+            if (dividing is not null && found.Transform.IsWithin(dividing.Transform))
+                continue;
             if (gone is not null && (found.Transform.IsWithin(gone.Transform) || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
                 continue;
             wall = found;
@@ -344,6 +350,12 @@ public partial class FollowCamera
         var way = to - from;
         FindRoom(from, way.Normalized(), way.Length(), walls, out var wall);
         return wall;
+    }
+
+    protected GameObject? FindHouseBetween(Vector3 from, Vector3 to)
+    {
+        dividing = null;
+        return FindWallBetween(from, to, wallHitLayerMask | roofLayerMask) is { } wall and not TerrainCollider && !IsRockOrFence(wall) && !IsSmall(wall) ? wall.GameObject : null;
     }
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderfoot(wall) ? null : TerrainCollider.FindPlant(wall) ?? wall.GameObject;

@@ -34,12 +34,6 @@ public partial class WUQFollowCameraControls
 
     private const float Settled = 0.5f; // degrees
 
-    private const float FreeAround = 0.3f; // metres
-
-    private static readonly float[] shares = [0.5f, 0.75f, 0.25f, 1, 0];
-    private static readonly Collider[] found = new Collider[1];
-
-    private float between = shares[0]; // of the way to the partner: there the camera looks
     private float talkYaw;
     private float? yawAfter; // the talk: where the player looked before, unless he has turned the view since
     private float looksFor;
@@ -74,7 +68,7 @@ public partial class WUQFollowCameraControls
         if (!isTalking)
         {
             LookOn();
-            seenPartner = null;
+            (seenPartner, dividing) = (null, null);
             lookBeside *= lookShare;
             if (lookShare < 0.01f)
                 (lookShare, lookBeside) = (0, Vector3.Zero);
@@ -105,7 +99,7 @@ public partial class WUQFollowCameraControls
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
         lookBeside = IsPartnerFelled
             ? way / 2 * Math.Min(1, FelledNear / way.Length()) * lookShare
-            : (place - target.Position) * between * lookShare; // he may stand on a pier, and the target swim below
+            : (place - target.Position) / 2 * lookShare; // he may stand on a pier, and the target swim below
         targetCamera.Foe = new Vector4(IsPartnerFelled ? place : place + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
     }
 
@@ -145,23 +139,12 @@ public partial class WUQFollowCameraControls
     // The way from the middle between both to the camera.
     private Vector3 FindBack(float yaw) => Vector3.Transform(new Vector3(aside, 0, -1), Angles.FromEuler(xRotation, yaw, 0)).Normalized();
 
-    // Where one of them stands in a corner of a house, its wall may be right beside the middle between both, and no view is free from there.
-    private float FindFreeShare(Vector3 own, Vector3 way)
-    {
-        foreach (var share in shares)
-        {
-            if (Physics.OverlapSphere(own + way * share, FreeAround, found, wallHitLayerMask | roofLayerMask, wallHitQueryTriggerInteraction) == 0)
-                return share;
-        }
-        return shares[0];
-    }
-
     private float FindSide(Vector3 way, float ahead)
     {
         BringBack();
         var own = target!.Position + Vector3.UnitY * targetOffset.Y;
-        between = IsPartnerFelled ? shares[0] : FindFreeShare(own, way);
-        var (middle, other) = (own + way * between, own + way);
+        var (middle, other) = (own + way / 2, own + way);
+        dividing = IsPartnerFelled ? null : FindHouseBetween(own, other);
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
         var isAcross = IsPartnerFelled && way.Length() < FelledNear;
         var first = isAcross ? FelledSide : float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
