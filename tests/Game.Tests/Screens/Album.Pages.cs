@@ -251,7 +251,7 @@ internal sealed partial class Album
         ("quests-missing", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }]; Step(60); }),
         ("quests-hour", () => { TurnClock(14); Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ClockForNils") }]; Step(60); }),
         ("arrows-named", () => { Hero.Level = 6; Carry(); LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); Hero.IncreaseItems(Make("SteelArrow", 20)); Hero.IncreaseItems(Make("Arrow", 12)); Step(10); }),
-        ("rest-strong", () => { Hero.Level = 1; LeaveSafety(); StandBeforeGuard(16); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(50); }),
+        ("rest-strong", () => { Hero.Level = 1; StandInCamp(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("horn-seen", ReachForHorn),
         ("duel-told", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); Step(150); First<MiniChatPanel>().OpenChatPopup(); Step(10); }),
         ("handicraft-arrows", () => { Carry(); Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("MakeSteelArrows")!); }),
@@ -306,6 +306,7 @@ internal sealed partial class Album
     /// <summary>Everybody owns the same before each page.</summary>
     private static void Prepare()
     {
+        WakeBeasts();
         foreach (var zone in leftZones.Where(zone => zone.Exists()))
             zone.GameObject.SetActive(true);
         leftZones.Clear();
@@ -477,28 +478,33 @@ internal sealed partial class Album
         Step(90);
     }
 
-    private static MonsterCharacterEntity StandBeforeGuard(float distance)
+    /// <summary>All who live there are stronger, and nobody moves.</summary>
+    private static ItemDropEntity StandInCamp()
     {
-        var guard = Scenes.FindAll<MonsterCharacterEntity>().First(foe => foe.GameObject.Name == "CampGuard" && !foe.IsDead());
-        guard.Get<MonsterActivityComponent>()!.Enabled = false;
-        guard.SetTargetEntity(null);
-        var ahead = guard.EntityTransform.Forward;
-        Hero.Teleport(Errand.FindGround(guard.EntityTransform.Position + ahead * distance), Angles.LookRotation(-ahead), true);
-        Step(5);
-        return guard;
+        LeaveSafety();
+        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")]));
+        foreach (var guard in Scenes.FindAll<MonsterCharacterEntity>())
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        Hero.Teleport(horn.EntityTransform.Position + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, true);
+        Step(20);
+        return horn;
     }
 
     /// <summary>Before the eyes of those whose it is.</summary>
     private static void ReachForHorn()
     {
-        LeaveSafety();
-        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")]));
-        Hero.Teleport(horn.EntityTransform.Position + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, true);
-        Step(20);
+        Hero.Level = 6;
+        var horn = StandInCamp();
         foreach (var guard in Scenes.FindAll<MonsterCharacterEntity>().Where(foe => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < 14))
             guard.EntityTransform.Rotation = Angles.LookRotation(MapPlane.Along(Hero.EntityTransform.Position - guard.EntityTransform.Position));
         Hero.CallServerPickup(horn.ObjectId);
-        Step(10);
+        Step(3);
+    }
+
+    private static void WakeBeasts()
+    {
+        foreach (var beast in Scenes.FindAll<MonsterCharacterEntity>())
+            beast.Get<MonsterActivityComponent>()!.Enabled = true;
     }
 
     private static void Fight()

@@ -373,7 +373,7 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         var list = First<UICharacterQuests>(found => found.uiDialog is not null);
         Assert.Equal("Q1", list.uiDialog!.uiTextTitle!.text); // the one that he follows
-        Assert.Equal(3, list.GameObject.GetAllInChildren<Label>().Count(label => label.Text == "Hand in"));
+        Assert.Equal(3, list.GameObject.GetAllInChildren<UICharacterQuest>().Count(row => row.Transform.Find("Line/Ready") is { GameObject.ActiveInHierarchy: true }));
         Click("Q2");
         Hero.Quests.RemoveAt(0);
         Step(3);
