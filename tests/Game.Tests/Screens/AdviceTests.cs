@@ -116,7 +116,7 @@ public class AdviceTests : ScreenTest
         (Hero.StatPoint, Hero.SkillPoint) = (0, 2);
         Hero.Level++;
         Step(10);
-        Click(First<Vitals>().GameObject.GetAllInChildren<Label>().Single(label => label.Text == "Points to spend"));
+        Click(Scenes.FindAll<Label>().Single(label => label.Text == "Points to spend" && label.Transform.Parent is { GameObject.Name: "Points" }));
         Step(40);
         Assert.True(First<AutoUpSkillPopup>().PanelAutoSkills.IsOpening);
     }

@@ -378,7 +378,7 @@ public class PlayScreenTests : ScreenTest
 
         static bool IsTold() => Sign() is not null;
 
-        static Label? Sign() => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == "Points to spend" && label.GameObject.GetInParent<Vitals>() is not null);
+        static Label? Sign() => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == "Points to spend" && label.Transform.Parent is { GameObject.Name: "Points" });
 
         // Each kind of points is spent on a page of its own.
         static string[] Keys() => [.. Sign()!.Transform.Parent!.GameObject.GetAllInChildren<KeyCap>().Select(key => key.GameObject.GetInChildren<Label>()!.Text)];
