@@ -157,6 +157,30 @@ public class MonsterTests : VillageTest
         Assert.Same(life.dazeAmongSeveral, life.Shorten(daze));
     }
 
+    /// <summary>Or it would be dead at once. Whoever is left alone with it isn't to suffer for his friend.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void ABeginnersBeastStandsLongerAsLongAsTwoStrikeIt(int level, bool standsLonger)
+    {
+        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        fox.Level = level;
+        var life = fox.Get<MonsterActivityComponent>()!;
+        var cornered = Make<StatusEffect>("Cornered");
+        cornered.buff = new() { duration = new() { baseAmount = 5 } };
+        GameInstance.AddStatusEffects([cornered]);
+        (life.cornered, life.dazeAmongSeveral) = (cornered, Make<StatusEffect>("Brief"));
+        var bob = EnterPlayer("Bob");
+        Hit(Ann, fox, 1);
+        Assert.Equal(1, life.FindShareOfBlows());
+        Hit(bob, fox, 1);
+        Assert.Equal(standsLonger, life.FindShareOfBlows() < 0.8f);
+        for (var i = 0; i < 100; i++, Step(1, 0.1))
+            Hit(Ann, fox, 1);
+        Assert.Equal(1, life.FindShareOfBlows());
+    }
+
     /// <summary>Two who share a pack would hardly be in danger.</summary>
     [Theory]
     [InlineData(true, true, 1)]

@@ -35,6 +35,13 @@ public partial class MonsterActivityComponent
     /// <summary>Clients know it, too.</summary>
     public bool IsCornered => cornered.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cornered.DataId) >= 0;
 
+    // Of each blow, what a beast of the first levels feels while it is alone against several.
+    private static readonly float[] sharesOfBlows = [0.4f, 0.5f, 0.65f];
+
+    /// <summary>Beginners fell each of their first beasts with a few blows, and two at once would be done before it has shown them anything. Whoever is left alone with it strikes as hard as ever.</summary>
+    public float FindShareOfBlows() =>
+        Entity.Level <= sharesOfBlows.Length && IsPressed && !FindMates().Exists(mate => mate.GetTargetEntity() is not null) ? sharesOfBlows[Math.Max(1, Entity.Level) - 1] : 1;
+
     private bool IsPressed => dazeAmongSeveral.Exists() && IsCornered;
 
     /// <summary>Friends have enough time together to use it.</summary>
@@ -73,6 +80,7 @@ public partial class MonsterActivityComponent
             return 1;
         var pack = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Farthest, true, false, false, 1 << CurrentGameInstance.monsterLayer);
         pack.RemoveAll(beast => !IsMate(beast));
+        pack.Add(Entity);
         var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
         return 1 + Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask)
             .Count(other => other != player && other.PartyId == player.PartyId && pack.Exists(beast => beast.IsFoughtBy(other, Remembers) || other.GetTargetEntity() == beast));

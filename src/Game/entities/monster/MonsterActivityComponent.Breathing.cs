@@ -15,7 +15,7 @@ public partial class MonsterActivityComponent
     /// <summary>So far from its prey it runs around it meanwhile, unless that one has chosen it, to come in from the side; 0 for whoever stays where he is.</summary>
     public float circles;
 
-    /// <summary>What it has meanwhile, such as a raised shield. Whose blow has missed hasn't.</summary>
+    /// <summary>What it has meanwhile, such as a raised shield. Whose blow has missed hasn't. Its second level is for prey that is no weaker than itself.</summary>
     public StatusEffect? cover;
 
     /// <summary>Of its own animations, the one that shows it.</summary>
@@ -50,7 +50,7 @@ public partial class MonsterActivityComponent
     {
         await Wait.UnscaledMilliseconds((int)(CoverRises * 1000));
         if (Entity.Exists() && !Entity.IsDead() && !Entity.IsStunned && !Entity.IsPlayingActionAnimation())
-            Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
+            Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, Entity.GetTargetEntity() is BaseCharacterEntity prey && prey.Level >= Entity.Level ? 2 : 1, Entity.GetInfo(), null);
     }
 
     // A tree or a stone may have been in its way.

@@ -17,6 +17,7 @@ public partial class BrevantGameplayRule
     private const float ShareOfArrow = 0.118f;
     private const float ShareOfBlade = 0.081f;
     private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
+    private const float MostOfSharedOpening = 0.1f; // of a first foe's: two would end the fight with one
     private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
     private const int MostLevelsAbove = 6; // from there on his life is short enough
@@ -40,10 +41,15 @@ public partial class BrevantGameplayRule
         if (damageReceiver.SpecialAbilityDict.TryGetValue(SpecialAbility.ReduceCriDamage, out var ability))
             rate = MathF.Min(rate, ability.Value / Fixed);
         var more = rate * damage;
-        if (damageReceiver is BaseMonsterCharacterEntity { Level: > LastOfFirstFoes } beast && beast.IsOpenTo(attacker) && !IsPlayer(beast))
-            more = MathF.Min(more, MostOfOpening * beast.MaxHp);
+        if (damageReceiver is BaseMonsterCharacterEntity beast && beast.IsOpenTo(attacker) && !IsPlayer(beast))
+            more = MathF.Min(more, FindMostOfOpening(beast) * beast.MaxHp);
         return damage + more;
     }
+
+    private static float FindMostOfOpening(BaseMonsterCharacterEntity beast) =>
+        beast.Level > LastOfFirstFoes ? MostOfOpening
+        : beast.TryGet<MonsterActivityComponent>(out var life) && life.IsCornered ? MostOfSharedOpening
+        : float.PositiveInfinity;
 
     // What levels do comes later, and counts. What resists a blow also takes its share of the most that one may do, or it would help against
     // none that is hard.
@@ -138,6 +144,8 @@ public partial class BrevantGameplayRule
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
             totalDamage = Bowshot.Limit(attacker!, damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
         totalDamage *= FindRateOfLevels(attacker, damageReceiver);
+        if (damageReceiver is BaseMonsterCharacterEntity beast && beast.TryGet<MonsterActivityComponent>(out var life))
+            totalDamage *= life.FindShareOfBlows();
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);
         return Numbers.FloorToInt(totalDamage);
