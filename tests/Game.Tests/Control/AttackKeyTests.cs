@@ -149,6 +149,47 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Equal((isStruck, isStruck ? 0 : 1), (guard.CurrentHp < 5000, told));
     }
 
+    /// <summary>The press was for the guard who has just fallen, and the chief sits on his throne. Who wants the chief says so.</summary>
+    [Theory]
+    [InlineData(true, 12, false)]
+    [InlineData(true, 12, true)]
+    [InlineData(true, 3, false)]
+    [InlineData(false, 1.5f, false)]
+    [InlineData(false, 1.5f, true)]
+    public void No_press_wakes_who_would_kill_her_unless_she_has_chosen_him(bool isDrawn, float distance, bool isChosen)
+    {
+        if (isDrawn)
+            TakeBow();
+        Teach(new() { Name = "Strike", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
+        var chief = Hostile(SpawnMonster(new Vector3(0.5f, 0, distance), 6000));
+        chief.Level = 7;
+        foreach (var foe in new[] { guard, chief })
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        guard.SetTargetEntity(Ann);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(20);
+        guard.CurrentHp = 0;
+        Step(10);
+        var life = chief.CurrentHp; // a wide blow meets both
+        Step(50);
+        Keyboard.Set(Key.V, false);
+        Step(30);
+        Press(Key.V);
+        Step(40);
+        Controller.UseHotkey(HotkeyType.Skill, "Strike", default);
+        Step(40);
+        Assert.Equal(life, chief.CurrentHp);
+        if (!isChosen)
+            return;
+        Press(Key.Tab);
+        Step(200); // she makes up her mind
+        Press(Key.V);
+        Step(60);
+        Assert.True(chief.CurrentHp < life, "she has chosen him");
+    }
+
     /// <summary>Nor back to him, if he has let her go.</summary>
     [Fact]
     public void Holding_the_key_begins_no_fight_with_who_is_too_strong()

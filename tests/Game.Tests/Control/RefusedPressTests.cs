@@ -17,7 +17,7 @@ public sealed class RefusedPressTests : ControlTest
 
     [Theory]
     [InlineData(Event.NobodyIsThere, "UI_ERROR_NO_SKILL_TARGET")]
-    [InlineData(Event.ToSeekHimWouldBeDeath, "TEXT_STRONGER_AHEAD")]
+    [InlineData(Event.ToSeekHimWouldBeDeath, "TEXT_TOO_STRONG_FOR_PRESS")]
     [InlineData(Event.HerFoeHasJustFallen, "UI_ERROR_NO_SKILL_TARGET")]
     [InlineData(Event.TwoMoreArePressed, "TEXT_SKILL_GAVE_WAY")]
     [InlineData(Event.SheIsSentAway, "TEXT_SKILL_LEFT")]

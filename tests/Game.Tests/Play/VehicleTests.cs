@@ -1,3 +1,6 @@
+using Engine.Devices;
+using Engine.Pictures;
+
 namespace Play;
 
 /// <summary>The horses and the wagon behind the village.</summary>
@@ -79,6 +82,47 @@ public sealed class VehicleTests : PlayTest
         var beside = wagon.Position + Vector3.UnitY - wagon.Forward * 1.9f + wagon.Right * 4;
         Assert.True(Engine.Space.Physics.Raycast(beside, -wagon.Right, 5, out var hit, GameInstance.Singleton.GetTargetLayerMask()));
         Assert.Equal("Wagon", hit.GameObject.Get<IGameEntity>()?.Entity.Name);
+    }
+
+    /// <summary>The box around a horse is as wide as it is long.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(210)]
+    public void AClickBesideAHorseMeansWhatIsSeenThere(float turn)
+    {
+        var (sack, horse) = (Scenes.FindAll<ItemDropEntity>().First(thing => thing.EntityTitle == "Odo's sack"), Stabled("Bay"));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != sack && one != horse && one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        GoToTheSquare();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 205;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, 205, 0));
+        var right = Vector3.Cross(ahead, Vector3.UnitY);
+        sack.EntityTransform.SetPose(Hero.EntityTransform.Position + ahead * 4 + right * 1.5f, Quaternion.Identity);
+        horse.Teleport(sack.EntityTransform.Position - right * 0.8f - ahead * 0.5f, Angles.FromEuler(0, 205 + turn, 0), true);
+        Step(40);
+        var camera = Camera.Main!;
+        var middle = camera.WorldToScreen(sack.EntityTransform.Position + new Vector3(0, 0.3f, 0));
+        var (sacks, horses) = (0, 0);
+        for (var x = -80; x <= 40; x += 10)
+        {
+            var pixel = new Vector2(middle.X + x, middle.Y);
+            var meant = IsSeen(horse, pixel) ? horse : IsSeen(sack, pixel) ? (BaseGameEntity)sack : null;
+            Mouse.MoveTo(pixel);
+            Step(1, 0.001);
+            if (meant is null)
+                continue;
+            Assert.Same(meant, (controller.FindPointed(out _) as IGameEntity)?.Entity);
+            _ = meant == sack ? sacks++ : horses++;
+        }
+        Assert.True(sacks > 2 && horses > 0, $"{sacks} {horses}");
+
+        bool IsSeen(BaseGameEntity thing, Vector2 pixel)
+        {
+            camera.ScreenToRay(pixel, out var origin, out var direction);
+            return thing.GameObject.GetAllInChildren<ModelView>().Any(view => view.IsMetBy(origin, direction));
+        }
     }
 
     [Fact]

@@ -948,7 +948,6 @@ public class OtherPlayerTests : ScreenTest
     [Theory]
     [InlineData("Fire")]
     [InlineData("Blow")]
-    [InlineData("Trade")]
     public void WhateverAFollowerDoesKeepsHimWhereHeIs(string deed)
     {
         Meet();
@@ -959,15 +958,47 @@ public class OtherPlayerTests : ScreenTest
         Step(60);
         if (deed == "Fire")
             controller.Use(Scenes.FindAll<BuildingEntity>().First(building => building.IsOfUse));
-        else if (deed == "Blow")
-            controller.RequestAttack();
         else
-            Trade();
+            controller.RequestAttack();
         Step(5);
         var place = Hero.EntityTransform.Position;
         bob.Teleport(place + Hero.EntityTransform.Forward * 12, Hero.EntityTransform.Rotation, false);
         Step(60);
         Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position), 0, 0.5f);
+    }
+
+    /// <summary>He goes on meanwhile if it's about his own things, else once he is done there.</summary>
+    [Theory]
+    [InlineData("Party", true)]
+    [InlineData("Gems", true)]
+    [InlineData("Bag", true)]
+    [InlineData("Trade", false)]
+    [InlineData("Talk", false)]
+    public void NoPanelEndsFollowingAFriend(string panel, bool isGoingOn)
+    {
+        Meet();
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.GoAfter(bob);
+        Step(40);
+        if (panel == "Party")
+            UIManager.Instance!.CreateDialog<PartyDialogPopup>().Forget();
+        else if (panel == "Gems")
+            GameInstance.ItemUIVisibilityManager!.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0);
+        else if (panel == "Bag")
+            Press(Key.I);
+        else if (panel == "Trade")
+            Trade();
+        else
+            TalkTo("Hanna");
+        Step(15);
+        Assert.False(PanelAccess.IsNoneOpen);
+        var place = Hero.EntityTransform.Position;
+        bob.Teleport(place + Hero.EntityTransform.Forward * 8, Hero.EntityTransform.Rotation, false);
+        Step(60);
+        Assert.Equal((true, isGoingOn), (controller.IsGoingWith(bob), Vector3.Distance(place, Hero.EntityTransform.Position) > 3));
+        while (PanelAccess.CloseNewest())
+            Step();
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position) < 2.4f, "he stays behind");
 
         void Trade()
         {

@@ -51,8 +51,9 @@ public partial class BrevantCharacterController
         Stop();
         if (enemy is null)
         {
-            if (!TellOfStronger())
-                AdviseOnBlow();
+            if (!IsShoulderViewEnabled && (TellOfStronger() || FindLeftInPeace(distance + StoppingDistance) is not null))
+                return; // a blow at the air would wake him, too
+            AdviseOnBlow();
         }
         else
         {

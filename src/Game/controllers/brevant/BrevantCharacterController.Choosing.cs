@@ -61,7 +61,6 @@ public partial class BrevantCharacterController
         && IsStillThere(chosen)
         && !IsOutOfMind(chosen)
         && !IsOutOfShot(chosen)
-        && !HasLetGo(chosen)
             ? chosen
             : null;
 
@@ -71,7 +70,7 @@ public partial class BrevantCharacterController
         || (IsFoughtBy(chosen) || IsHuntingFriend(chosen)) && IsWithinReach(chosen, EnemyEntityDetector.detectingRadius);
 
     // Nobody runs back for a press to a strong one who has given up the fight long ago.
-    private bool HasLetGo(BaseCharacterEntity foe) => !_choice.IsFresh && !IsFoughtBy(foe) && IsTooStrongToSeek(foe);
+    protected override bool IsOutOfMind(BaseCharacterEntity chosen) => base.IsOutOfMind(chosen) || IsLeftInPeace(chosen);
 
     // A trunk hides him, and another one bites.
     private bool IsOutOfShot(BaseCharacterEntity chosen) =>
@@ -96,7 +95,7 @@ public partial class BrevantCharacterController
     }
 
     private BaseCharacterEntity? FindFighter(float within) =>
-        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity && !HasLetGo(threat)) ? threat : null;
+        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity && !IsLeftInPeace(threat)) ? threat : null;
 
     // A hare that a friend hunts is no danger to him.
     protected override BaseCharacterEntity? FindFighting() =>
@@ -235,18 +234,19 @@ public partial class BrevantCharacterController
         && !HasFoeFor(skill, character.CachedData.Skills.GetValueOrDefault(skill));
 
     public override bool HasFoeFor(BaseSkill skill, int level) =>
-        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen) || FindOpponent(skill, level) is not null;
+        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen) && !IsLeftInPeace(chosen) || FindOpponent(skill, level) is not null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see, unless a friend
     // needs help.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
-        enemy == SelectedGameEntity && !enemy.IsDead()
-        || IsHuntingFriend(enemy) && (IsRangeWeapon() || IsWithin(enemy, FarthestToGo))
-        || IsAnyFriendBeset && !IsHarmless(enemy) && IsWithin(enemy, Bite) // he will soon join in
-        || Time.Now - _lastHunted >= breath
-        && (IsHarmless(enemy)
-            ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
-            : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
+        !IsLeftInPeace(enemy)
+        && (enemy == SelectedGameEntity && !enemy.IsDead()
+            || IsHuntingFriend(enemy) && (IsRangeWeapon() || IsWithin(enemy, FarthestToGo))
+            || IsAnyFriendBeset && !IsHarmless(enemy) && IsWithin(enemy, Bite) // he will soon join in
+            || Time.Now - _lastHunted >= breath
+            && (IsHarmless(enemy)
+                ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
+                : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy)));
 
     /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
@@ -287,10 +287,11 @@ public partial class BrevantCharacterController
     // Right after a fight, or with guards behind the next wall, nobody wants a hare that no quest asks for, unless he hunts already or it sits
     // at his feet.
     private bool MayBeMeant(BaseCharacterEntity game) =>
-        IsWithin(game, CloseFight)
-        || IsWantedGame(game)
-        || _lastStruck is { } last && IsHarmless(last)
-        || !HasFoughtSince(Time.Now - PeaceAfterFight) && !IsAnybodyHostileNear(isOnlyAhead: false);
+        !IsLeftInPeace(game)
+        && (IsWithin(game, CloseFight)
+            || IsWantedGame(game)
+            || _lastStruck is { } last && IsHarmless(last)
+            || !HasFoughtSince(Time.Now - PeaceAfterFight) && !IsAnybodyHostileNear(isOnlyAhead: false));
 
     private bool IsHostileInPicture(BaseCharacterEntity enemy) =>
         enemy.Exists() && !enemy.IsHideOrDead() && !IsHarmless(enemy) && IsAttackable(enemy) && IsInPicture(enemy);

@@ -19,19 +19,33 @@ public partial class BrevantCharacterController
         && !IsBeforeWork(out _)
         && FindThreat(FarthestToGo, Breath, direction) is { } foe
         && (!IsAtWork || IsFoughtBy(foe) || IsHuntingFriend(foe)) // a press for the rock wakes no wolf
-        && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : FarthestFoe) && !IsTooStrongToSeek(foe))
+        && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : FarthestFoe) && (IsFoughtBy(foe) || FindLeftInPeace(WayTo(foe).Length()) is null))
             ? foe
             : null;
 
     private bool IsTooStrongToSeek(BaseCharacterEntity foe) =>
-        foe is BaseMonsterCharacterEntity beast && !IsHarmless(beast) && IsTooStrong(beast) && !IsWithin(beast, CloseFight);
+        foe is BaseMonsterCharacterEntity beast && IsTooStrong(beast) && (!IsHarmless(beast) || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfEasy);
 
-    // The blow was for him, but nobody runs to his death for one press.
+    /// <summary>Who fights nobody and would kill him: no press alone wakes that one, only a choice.</summary>
+    private bool IsLeftInPeace(BaseCharacterEntity foe) =>
+        !autoCombat && IsTooStrongToSeek(foe) && !IsFoughtBy(foe) && !IsHuntingFriend(foe) && (foe != _choice.Foe || _choice.IsOver);
+
+    private BaseCharacterEntity? FindLeftInPeace(float within)
+    {
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        {
+            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && IsLeftInPeace(enemy) && IsWithin(enemy, within) && IsAhead(enemy) && IsSeen(enemy))
+                return enemy;
+        }
+        return null;
+    }
+
     private bool TellOfStronger()
     {
-        if (IsRangeWeapon() || IsBeforeWork(out _) || FindThreat(HostileGround, Breath) is not BaseMonsterCharacterEntity beast || !IsTooStrongToSeek(beast))
+        if (Time.Now - _lastHunted < Breath || IsBeforeWork(out _)
+            || FindLeftInPeace(IsRangeWeapon() ? EnemyEntityDetector.detectingRadius : HostileGround) is not { } foe)
             return false;
-        TellOfDanger(beast);
+        _remarks.TellWhile(() => !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_STRONG_FOR_PRESS"), foe.Title, foe.Level));
         return true;
     }
 

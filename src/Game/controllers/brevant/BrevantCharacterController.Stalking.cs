@@ -54,7 +54,7 @@ public partial class BrevantCharacterController
     {
         SetTarget(null, TargetActionType.Attack, true);
         SetTarget(beast, TargetActionType.Attack, true);
-        _choice.Make(beast, isPlayers: false);
+        _choice.Make(beast, isPlayers: false, hasBegun: false);
     }
 
     // Nobody stops far off for what he fells in a few blows.

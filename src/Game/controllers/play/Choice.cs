@@ -9,6 +9,7 @@ public sealed class Choice
     private const double StaysFresh = 8;
 
     private double _meantAt = double.NegativeInfinity;
+    private bool _hasBegun;
 
     public BaseCharacterEntity? Foe { get; private set; }
 
@@ -22,9 +23,14 @@ public sealed class Choice
     /// <summary>Whether the player chose him, or the character went for him, only a moment ago.</summary>
     public bool IsFresh => Time.Now - _meantAt < StaysFresh;
 
-    public void Make(BaseCharacterEntity? foe, bool isPlayers = true) => (Foe, StandIn, IsPlayers, MadeAt, _meantAt) = (foe, null, isPlayers, Time.Now, Time.Now);
+    /// <summary>Whether the character went for him, and has let go of him long ago.</summary>
+    public bool IsOver => _hasBegun && !IsFresh;
+
+    /// <param name="hasBegun">Else he is only pointed out, and waits for the first blow however long that takes.</param>
+    public void Make(BaseCharacterEntity? foe, bool isPlayers = true, bool hasBegun = true) =>
+        (Foe, StandIn, IsPlayers, MadeAt, _meantAt, _hasBegun) = (foe, null, isPlayers, Time.Now, Time.Now, hasBegun);
 
     public void LetStandIn(BaseCharacterEntity other) => StandIn = other;
 
-    public void Renew() => _meantAt = Time.Now;
+    public void Renew() => (_meantAt, _hasBegun) = (Time.Now, true);
 }

@@ -12,8 +12,7 @@ public partial class PlayerCharacterController
     private bool hasSetOut;
 
     // What was begun before he set out ends by itself.
-    private bool IsBusyHere =>
-        PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation() || ConstructingBuildingEntity.Exists() || PanelAccess.IsAnyOfOthersOpen;
+    private bool IsBusyHere => PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation() || ConstructingBuildingEntity.Exists();
 
     /// <summary>Up to another player, and along with him until the player steers again or does anything else.</summary>
     public virtual void GoAfter(BasePlayerCharacterEntity friend)
@@ -41,7 +40,7 @@ public partial class PlayerCharacterController
     /// <summary>Also each time that the friend goes on.</summary>
     protected virtual void OnSetOutWith(BasePlayerCharacterEntity friend) { }
 
-    /// <summary>By a blow, a trade or a talk, not by the player's own steps.</summary>
+    /// <summary>By a blow or a building, not by the player's own steps.</summary>
     protected virtual void OnLeftBehind(BasePlayerCharacterEntity friend) { }
 
     // Who stops behind him stands before his camera.
@@ -54,7 +53,16 @@ public partial class PlayerCharacterController
             OnLeftBehind(friend);
             return;
         }
-        hasSetOut |= !isBusy;
+        // No panel ends it: he goes on as soon as he is done with whoever stands there.
+        var isHeld = PanelAccess.KeepsHimThere;
+        if (isHeld && hasSetOut)
+        {
+            if (isCatchingUp)
+                Stop();
+            isCatchingUp = false;
+            return;
+        }
+        hasSetOut |= !isBusy && !isHeld;
         var (source, target) = (EntityTransform.Position, friend.EntityTransform.Position);
         var isNear = OverlappedEntity(friend, source, target, friend.GetActivatableDistance());
         if (isNear && !isCatchingUp)

@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class PlayerCharacterController
 {
     private const float NeedsItHimself = 0.5f;
+    private const float HardlyHurt = 0.9f; // while a friend needs it more
 
     // Whom the player may have meant.
     private const float InSight = 40;
@@ -73,20 +74,30 @@ public partial class PlayerCharacterController
         return wounded;
     }
 
-    // Called once none of them is within reach.
-    private bool IsWorseOffFriendFarAway()
+    // Nobody within reach is worse off than he. The player is told why it's wasted, or why it heals himself.
+    private bool IsWastedOnHimself(BasePlayerCharacterEntity character)
     {
-        var character = PlayingCharacterEntity!;
         var own = ShareOfLife(character);
-        if (own < NeedsItHimself)
-            return false;
+        if (own >= NeedsItHimself && IsWorseOffFriendFarAway(character, own))
+        {
+            TellTooFar();
+            return own >= HardlyHurt;
+        }
+        if (own >= 1)
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NOBODY_HURT"));
+        return own >= 1;
+    }
+
+    private bool IsWorseOffFriendFarAway(BasePlayerCharacterEntity character, float own)
+    {
         foreach (var identity in character.CurrentGameManager.Assets.SpawnedObjects)
         {
             if (identity.Get<BasePlayerCharacterEntity>() is { } player
                 && !player.IsDead()
                 && ShareOfLife(player) < own
                 && player.IsAlly(character.GetInfo())
-                && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < InSight)
+                && (character.PartyId > 0 && player.PartyId == character.PartyId
+                    || Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < InSight))
                 return true;
         }
         return false;

@@ -27,6 +27,14 @@ public partial class PlayerCharacterController
     private const float HandsWidth = 1;
     private const float Reaction = 0.25f;
 
+    // Things are small, and so are meant before the horse beside them.
+    private enum Missed
+    {
+        Nothing,
+        Thing,
+        Vehicle,
+    }
+
     /// <summary>Whom the pointer has only just missed, the nearest first.</summary>
     private GameObject? FindBesidePointer(Vector3 pointer)
     {
@@ -42,7 +50,7 @@ public partial class PlayerCharacterController
                 var beside = pointer + new Vector3(cos, sin, 0) * (ring * Screen.Height / 720);
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
-                if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found
+                if (FindFirstBody(count, beside, ring == ringsAround[0] ? Missed.Thing : Missed.Vehicle) is { } found
                     && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < (found.Get<NpcEntity>() is null ? FarthestMissed : FarthestTalker))
                     return found;
             }
@@ -105,7 +113,7 @@ public partial class PlayerCharacterController
     {
         var pixel = camera.WorldToScreen(place);
         var count = _physicFunctions.RaycastPickObjects(camera, pixel, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
-        return FindFirstBody(count, pixel, mayLie: false) is not null;
+        return FindFirstBody(count, pixel, Missed.Nothing) is not null;
     }
 
     /// <summary>Of somebody's body the point that is nearest to a ray.</summary>
@@ -152,7 +160,7 @@ public partial class PlayerCharacterController
     private static float FindDistance(Vector3 way, Vector3 direction) =>
         Vector3.Distance(way, direction * MathF.Max(Vector3.Dot(way, direction), 0));
 
-    private GameObject? FindFirstBody(int count, Vector3 pointer, bool mayLie)
+    private GameObject? FindFirstBody(int count, Vector3 pointer, Missed besides)
     {
         for (var i = 0; i < count; i++)
         {
@@ -160,7 +168,8 @@ public partial class PlayerCharacterController
             if (IsOwnBody(found) || IsLeftOut(found) || IsBesideThing(found, pointer))
                 continue;
             if (IsSomebody(found) && found.Get<IGameEntity>()?.Entity is not DamageableEntity { CurrentHp: <= 0 }
-                || mayLie && found.Get<IPickupActivatableEntity>() is not null)
+                || besides == Missed.Thing && found.Get<IPickupActivatableEntity>() is not null
+                || besides == Missed.Vehicle && FindVehicle(found) is not null)
                 return found;
             if (!_physicFunctions.GetRaycastIsTrigger(i) && !IsLookedPast(found))
                 return null;

@@ -195,12 +195,14 @@ public partial class PlayerCharacterController
         && somebody != PlayingCharacterEntity
         && IsSeenAt(somebody.GameObject, camera, pointer);
 
-    // What lies about stands still: only who points at what is seen of it means it, not the ground around.
-    private bool IsBesideThing(GameObject found, Vector3 pointer) =>
-        (found.Get<IPickupActivatableEntity>() is not null || found.Get<VehicleEntity>() is not null)
-        && found.GetInChildren<ModelView>() is not null
-        && CacheGameplayCameraController.Camera is { } camera
-        && !IsSeenAt(found, camera, pointer);
+    // What lies about stands still: only who points at what is seen of it means it, not the ground around. Of a horse one hits the box around it.
+    private bool IsBesideThing(GameObject found, Vector3 pointer)
+    {
+        var thing = found.Get<IPickupActivatableEntity>() is null ? FindVehicle(found)?.GameObject : found;
+        return thing?.GetInChildren<ModelView>() is not null && CacheGameplayCameraController.Camera is { } camera && !IsSeenAt(thing, camera, pointer);
+    }
+
+    private static VehicleEntity? FindVehicle(GameObject found) => found.Get<IGameEntity>()?.Entity as VehicleEntity;
 
     private static bool IsSeenAt(GameObject found, Camera camera, Vector3 pointer)
     {

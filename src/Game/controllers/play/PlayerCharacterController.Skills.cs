@@ -86,14 +86,10 @@ public partial class PlayerCharacterController
         }
         if (IsWaitingFor(skill))
             return;
-        if (_healed == character && IsWorseOffFriendFarAway())
+        if (_healed == character && IsWastedOnHimself(character))
         {
-            TellTooFar();
-            if (ShareOfLife(character) >= 1)
-            {
-                EndWaitingSkill();
-                return;
-            }
+            EndWaitingSkill();
+            return;
         }
         RequestUsePendingSkill();
         _isFollowingTarget = false;

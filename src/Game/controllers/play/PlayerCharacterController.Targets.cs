@@ -43,7 +43,7 @@ public partial class PlayerCharacterController
         if (checkControllerMode)
         {
             _gameMeant = entity is BaseCharacterEntity game && IsGameInFight(game) ? game : null;
-            _choice.Make(entity as BaseCharacterEntity);
+            _choice.Make(entity as BaseCharacterEntity, hasBegun: false);
         }
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
@@ -331,7 +331,7 @@ public partial class PlayerCharacterController
     /// Whoever has a foe beside him doesn't mean somebody far away whom he chose long ago and who does him no harm, unless he has hurt a
     /// beast of prey that nobody else fights.
     /// </summary>
-    protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
+    protected virtual bool IsOutOfMind(BaseCharacterEntity chosen) =>
         IsGameInFight(chosen)
         || !(chosen == _choice.Foe && _choice is { IsFresh: true, IsPlayers: true })
         && !IsHunting(chosen)

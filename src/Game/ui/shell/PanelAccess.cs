@@ -49,6 +49,9 @@ public sealed partial class PanelAccess : Component, IKeyTaker
     /// <summary>Another player waits for the answer. Only its own buttons give one: whoever closes something else refuses nobody.</summary>
     [Authored] private bool isAskedByOther;
 
+    /// <summary>It stands where others' things do, but is about the player's own: he needn't stay with anybody for it.</summary>
+    [Authored] private bool goesAlong;
+
     /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
     [Authored] private Button? wayOut;
 
@@ -111,6 +114,9 @@ public sealed partial class PanelAccess : Component, IKeyTaker
 
     /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
     public static bool IsAnyOfOthersOpen => open.Exists(static panel => panel.Exists() && panel.place == Others);
+
+    /// <summary>Whether the character stands with somebody or something until it closes.</summary>
+    public static bool KeepsHimThere => open.Exists(static panel => panel.Exists() && panel.place == Others && !panel.goesAlong);
 
     /// <summary>Whether it keeps the keys, which then do nothing in the world. Whoever is bitten needs his keys himself.</summary>
     public static bool TakesKeys => IsAnyOfOthersOpen && !IsHunted;
