@@ -228,7 +228,7 @@ public sealed class BeginnerTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("ShieldUp", "Shield up? A skill breaks it", true)]
+    [InlineData("ShieldUp", "Shield up? This skill breaks it", true)]
     [InlineData("OffBalance", "Golden ring? Hit now", false)]
     public void OnlyWhatCanBeDoneNowIsTold(string effect, string hint, bool needsSkill)
     {
