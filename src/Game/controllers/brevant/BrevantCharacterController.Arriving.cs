@@ -37,9 +37,8 @@ public partial class BrevantCharacterController
         }
         _sentFor = null;
         var here = EntityTransform.Position;
-        if (FindPortalAt(place) is { } portal)
+        if (WarpPortalEntity.FindAt(place) is { } portal)
         {
-            // Nobody is taken to another land unasked.
             ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THROUGH_PORTAL"), portal.warpToMapInfo!.Title));
             TurnCharacterToPosition(place);
             FollowingCamera?.LookTowards(place - here);
@@ -55,9 +54,6 @@ public partial class BrevantCharacterController
         else if (MapPlane.Along(_sentTo - here).Length() > AsGoodAsThere)
             TellNoWay();
     }
-
-    private static WarpPortalEntity? FindPortalAt(Vector3 place) =>
-        Array.Find(Scenes.FindAll<WarpPortalEntity>().ToArray(), portal => portal.warpToMapInfo.Exists() && MapPlane.Along(portal.EntityTransform.Position - place).Length() < WidthOfPortal);
 
     private static bool IsWaterAhead(Vector3 here, Vector3 way)
     {

@@ -12,6 +12,7 @@ internal static class Errand
     private const float HalfApart = 0.7f;
     private const float BeforeThing = 1.5f;
     private const float ArmsLength = 1.5f;
+    private const float BeforePortal = 4;
     private const int MostTries = 8;
     private const float Company = 30;
     private const int MostStrangers = 6; // in a crowd nobody is led far aside
@@ -41,7 +42,9 @@ internal static class Errand
     /// <param name="isWanted">For whom he goes there; without it he only wants to be there, or to talk to who stands there.</param>
     public static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
-        var (place, foot) = (FindRoom(target), FindGround(target));
+        // Nobody is taken to another land unasked.
+        var beside = WarpPortalEntity.FindAt(target) is { } portal ? target + portal.Transform.Forward * BeforePortal : target;
+        var (place, foot) = (FindRoom(beside), FindGround(beside));
         // Beside a pier there is only water, and whoever goes to somebody stops before him.
         Go(foot.Y - place.Y > Ledge || isWanted is null && FindSomebodyAt(target) is not null ? foot : place, target, isWanted);
     }

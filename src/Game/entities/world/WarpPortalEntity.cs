@@ -5,6 +5,8 @@ namespace Torvane;
 /// <summary>Takes players to another place. Only the server knows where.</summary>
 public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITriggerListener
 {
+    private const float Width = 2.5f;
+
     public GameObject[] warpSignals = [];
     public bool warpImmediatelyWhenEnter;
     public WarpPortalType warpPortalType;
@@ -23,6 +25,17 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
         _cacheWarpPointsByCondition ??= warpPointsByCondition
             .GroupBy(point => point.forFaction.Exists() ? point.forFaction.DataId : 0)
             .ToDictionary(group => group.Key, group => group.ToList());
+
+    /// <summary>One that leads to another land.</summary>
+    internal static WarpPortalEntity? FindAt(Vector3 place)
+    {
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
+        {
+            if (portal.warpToMapInfo.Exists() && MapPlane.Along(portal.Transform.Position - place).Length() < Width)
+                return portal;
+        }
+        return null;
+    }
 
     public virtual void EnterWarp(BasePlayerCharacterEntity playerCharacterEntity)
     {
