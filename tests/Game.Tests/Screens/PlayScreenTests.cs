@@ -1121,18 +1121,15 @@ public class PlayScreenTests : ScreenTest
     [Theory]
     [InlineData(GameStartType.SinglePlayer, true)]
     [InlineData(GameStartType.Host, false)]
-    public void EnterIsForWhatIsOpenWhereNobodyElsePlays(GameStartType type, bool isForPanel)
+    public void EnterOpensNoChatBehindAPanelWhereNobodyElsePlays(GameStartType type, bool isForOne)
     {
         Enter();
         Manager.startType = type;
-        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
-        Step(40);
         Press(Key.J);
         Step(20);
         Press(Key.Enter);
         Step(5);
-        Assert.Equal(isForPanel, Errand.Goal is not null); // its main button shows the way
-        Assert.Equal(!isForPanel, Scenes.FindAll<UIChatHandler>().Any(chat => chat.EnterChatFieldVisible));
+        Assert.Equal(!isForOne, Scenes.FindAll<UIChatHandler>().Any(chat => chat.EnterChatFieldVisible));
     }
 
     /// <summary>He may go where the camera doesn't look, so the map tells both.</summary>

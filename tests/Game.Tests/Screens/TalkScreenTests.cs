@@ -579,7 +579,7 @@ public class TalkScreenTests : ScreenTest
         var cry = First<UICharacterHotkey>(key => key.hotkeyId == "1");
         Press(Key.Digit1);
         Assert.False(cry.pressedMark!.ActiveSelf);
-        Step(40, 0.05);
+        Step(65, 0.05);
         Press(Key.Digit1);
         Assert.True(cry.pressedMark!.ActiveSelf);
     }

@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
-public sealed partial class PanelAccess : Component, IKeyTaker
+public sealed class PanelAccess : Component, IKeyTaker
 {
     // Somebody else's: a talk, a shop, a chest. The player's hands are busy there.
     private const string Others = "Other";
@@ -265,7 +265,6 @@ public sealed partial class PanelAccess : Component, IKeyTaker
             open.FindAll(MakesRoom).ForEach(panel => panel.Close());
         Raise();
         open.Add(this);
-        openedAt = Time.UnscaledNow;
         (isOpenedInFight, calmUntil) = (PlayerCharacterController.IsFighting && Get<UIBlockController>() is null, Time.Now);
         if (standsBy)
             return;
@@ -293,11 +292,20 @@ public sealed partial class PanelAccess : Component, IKeyTaker
         GiveFocus();
     }
 
+    // Whoever presses Enter before a panel means that, and nobody else could read what he writes.
+    private static void LeaveChatClosed()
+    {
+        if (Focus.IsTyping || open.Exists(static panel => panel.Exists() && panel.GameObject.GetInChildren<UIChatHandler>() is not null))
+            return;
+        Keyboard.Take(Key.Enter);
+        Keyboard.Take(Key.NumpadEnter);
+    }
+
     /// <summary>The first blow of a fight that meets the player ends whatever he looks at, unless he writes there or deals with somebody.</summary>
     protected override void OnFrame()
     {
-        if (!standsBy && Keyboard.IsTouched)
-            TakeEnter();
+        if (!standsBy && Keyboard.IsTouched && LanRpgNetworkManager.IsForOne)
+            LeaveChatClosed();
         isOpenedInFight &= PlayerCharacterController.IsFighting;
         if (isOpenedInFight)
             calmUntil = Time.Now;
