@@ -153,9 +153,8 @@ public sealed class AttackKeyTests : ControlTest
     [Theory]
     [InlineData(true, 12, false)]
     [InlineData(true, 12, true)]
-    [InlineData(true, 3, false)]
-    [InlineData(false, 1.5f, false)]
-    [InlineData(false, 1.5f, true)]
+    [InlineData(true, 7, false)]
+    [InlineData(false, 7, false)]
     public void No_press_wakes_who_would_kill_her_unless_she_has_chosen_him(bool isDrawn, float distance, bool isChosen)
     {
         if (isDrawn)

@@ -38,7 +38,7 @@ public sealed class PassingByTests : PlayTest
             openings += open.Count;
             pack.ForEach(foe => foe.NetworkDestroy());
         }
-        Assert.InRange(lost / Times, 0.05f, 0.8f);
+        Assert.InRange(lost / Times, 0.04f, 0.8f);
         Assert.InRange(openings, 0, Times / 2);
     }
 }

@@ -1382,8 +1382,7 @@ public class PlayScreenTests : ScreenTest
         Assert.False(controller.AutoCombat);
         var place = Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position;
         var distance = Vector3.Distance(place, Hero.EntityTransform.Position);
-        Step(100);
-        Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) < distance - 10, "he doesn't go there");
+        StepUntil(() => Vector3.Distance(place, Hero.EntityTransform.Position) < distance - 30, "he doesn't go there", 60); // by road, which begins the other way
     }
 
     [Fact]

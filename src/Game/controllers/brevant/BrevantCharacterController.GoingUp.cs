@@ -24,7 +24,8 @@ public partial class BrevantCharacterController
             : null;
 
     private bool IsTooStrongToSeek(BaseCharacterEntity foe) =>
-        foe is BaseMonsterCharacterEntity beast && IsTooStrong(beast) && (!IsHarmless(beast) || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfEasy);
+        foe is BaseMonsterCharacterEntity beast && IsTooStrong(beast) && (!IsHarmless(beast) || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfEasy)
+        && !IsWithin(beast, CloseFight); // whoever strikes right beside him means him
 
     /// <summary>Who fights nobody and would kill him: no press alone wakes that one, only a choice.</summary>
     private bool IsLeftInPeace(BaseCharacterEntity foe) =>

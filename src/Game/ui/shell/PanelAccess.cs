@@ -295,7 +295,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     // Whoever presses Enter before a panel means that, and nobody else could read what he writes.
     private static void LeaveChatClosed()
     {
-        if (Focus.IsTyping || open.Exists(static panel => panel.Exists() && panel.GameObject.GetInChildren<UIChatHandler>() is not null))
+        if (Focus.IsTyping || open.Exists(static panel => panel.Exists() && (panel.isForTwo || panel.isAskedByOther || panel.GameObject.GetInChildren<UIChatHandler>() is not null)))
             return;
         Keyboard.Take(Key.Enter);
         Keyboard.Take(Key.NumpadEnter);
