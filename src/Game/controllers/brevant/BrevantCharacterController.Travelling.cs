@@ -27,7 +27,6 @@ public partial class BrevantCharacterController
     // Metres that one rather walks than one among them.
     private const float CostOfDeath = 6;
     private const float CostOfFight = 2;
-    private const float WidthOfPortal = 2.5f;
 
     private static readonly List<ShunnedPlace> homes = [];
 
@@ -143,7 +142,7 @@ public partial class BrevantCharacterController
         }
         // Whoever is sent past one doesn't mean to leave the land.
         foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
-            homes.Add(new(portal.EntityTransform.Position, WidthOfPortal, CostOfDeath));
+            homes.Add(new(portal.EntityTransform.Position, WarpPortalEntity.Width, CostOfDeath));
         movement.Functions.GoAround(homes);
     }
 

@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>Takes players to another place. Only the server knows where.</summary>
 public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITriggerListener
 {
-    private const float Width = 2.5f;
+    internal const float Width = 2.5f;
 
     public GameObject[] warpSignals = [];
     public bool warpImmediatelyWhenEnter;

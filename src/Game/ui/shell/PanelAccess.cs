@@ -304,7 +304,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>The first blow of a fight that meets the player ends whatever he looks at, unless he writes there or deals with somebody.</summary>
     protected override void OnFrame()
     {
-        if (!standsBy && Keyboard.IsTouched && LanRpgNetworkManager.IsForOne)
+        if (!standsBy && LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)))
             LeaveChatClosed();
         isOpenedInFight &= PlayerCharacterController.IsFighting;
         if (isOpenedInFight)

@@ -77,9 +77,11 @@ public partial class UICharacterItem
 
     private void ShowBlow()
     {
+        if (uiTextBlow is null)
+            return;
         var blow = WeaponItem is { } weapon && GameInstance.PlayingCharacter is { } player ? BetterGear.FindBlow(player, CharacterItem, weapon) : default;
-        uiTextBlow?.SetGameObjectActive(blow.max > 0);
-        uiTextBlow?.text = $"{LocalizeManager.Instance.GetText("TEXT_IN_YOUR_HAND")}: {TextFormat.Number(blow.min, "N0")}~{TextFormat.Number(blow.max, "N0")}";
+        uiTextBlow.SetGameObjectActive(blow.max > 0);
+        uiTextBlow.text = $"{LocalizeManager.Instance.GetText("TEXT_IN_YOUR_HAND")}: {TextFormat.Number(blow.min, "N0")}~{TextFormat.Number(blow.max, "N0")}";
     }
 
     private void CompareHands(IPlayerCharacterData player, Func<CharacterItem, bool> isOfKind, ref int shown)
