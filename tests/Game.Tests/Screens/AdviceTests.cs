@@ -108,6 +108,22 @@ public class AdviceTests : ScreenTest
         static Dictionary<string, int> Levels() => Hero.Skills.ToDictionary(entry => entry.GetSkill()!.Title, entry => entry.level);
     }
 
+    [Fact]
+    public void TheOfferLiesOverNoFriend()
+    {
+        Enter();
+        var party = new PartyData(7, false, false, SocialCharacterData.Create(Hero));
+        party.members["friend"] = new() { id = "friend", characterName = "Bob" };
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, GameInstance.JoinedParty = party);
+        Hero.StatPoint = 5;
+        Hero.Level++;
+        Step(10);
+        var offer = ((RectTransform)First<AutoUpSkillPopup>().buttonPickupClass.Transform).WorldRect;
+        var friend = ((RectTransform)Scenes.FindAll<Label>().First(label => label.Text == "Bob").Transform.Parent!).WorldRect;
+        GameInstance.JoinedParty = null;
+        Assert.InRange(friend.Top, 0, offer.Y);
+    }
+
     /// <summary>The offer is only there for points of attributes.</summary>
     [Fact]
     public void WhoeverHasOnlyPointsForSkillsLeftIsAdvisedToo()

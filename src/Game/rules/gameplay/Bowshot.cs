@@ -35,7 +35,7 @@ public static class Bowshot
     private static bool IsOpen(DamageableEntity receiver, BaseCharacterEntity? attacker) => receiver is BaseCharacterEntity character && character.IsOpenTo(attacker);
 
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
-    private const float MostAtOnce = 0.5f;
+    private const float MostAtOnce = 0.35f;
 
     public static float Limit(BaseCharacterEntity attacker, DamageableEntity receiver, float damage) =>
         receiver is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level >= attacker.Level && beast.CurrentHp >= beast.MaxHp

@@ -22,6 +22,9 @@ public sealed class Vitals : Component
     [Authored] private GameObject statPointKey = null!;
     [Authored] private GameObject skillPointKey = null!;
 
+    // The offer to spend them belongs to another screen, and stands where the party would.
+    [Authored] private GameObject roomOfOffer = null!;
+
     private readonly SkillsInReach skills = new();
     private int shownLevel;
 
@@ -54,6 +57,7 @@ public sealed class Vitals : Component
         var hasStats = player.StatPoint >= 1 && page != CharacterPopup.ECharacterPopupPage.Attribute;
         var hasSkills = page != CharacterPopup.ECharacterPopupPage.Skill && skills.IsAny(player);
         points.SetActive((hasStats || hasSkills) && !WhilePointsAreLeft.IsSeen);
+        roomOfOffer.SetActive(WhilePointsAreLeft.IsSeen);
         statPointKey.SetActive(hasStats);
         skillPointKey.SetActive(hasSkills);
     }
