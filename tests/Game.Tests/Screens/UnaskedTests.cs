@@ -61,6 +61,27 @@ public class UnaskedTests : ScreenTest
         StepUntil(() => Unasked.MayOpen, "nobody speaks to whoever stays there, and it does him no harm", 20);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARewardThatIsNoNewsAnyMoreIsntShown(bool hasBegun)
+    {
+        Enter();
+        if (!hasBegun)
+            Press(Key.I);
+        TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
+        if (hasBegun)
+        {
+            StepUntil(() => TutorialRewardPopup.IsSeen, "he never hears of it");
+            Step(15, 0.1);
+            Press(Key.I);
+        }
+        Step(420, 0.1);
+        CharacterPopup.Instance!.Close();
+        Step(30, 0.1);
+        Assert.False(TutorialRewardPopup.IsSeen);
+    }
+
     [Fact]
     public void NobodySpeaksWhileAFriendFightsOrLiesDead()
     {

@@ -5,6 +5,9 @@ namespace Brevant;
 // What quests of tutorials gave is shown for one after the other.
 public partial class TutorialPanel
 {
+    // Later it would stand beside something else that the player does. What he got has been told at the side.
+    private const double StaysNews = 40;
+
     private readonly List<Quest> queueQuestComplete = [];
     private TutorialRewardPopup? tutorialRewardPopup;
 
@@ -28,7 +31,13 @@ public partial class TutorialPanel
 
     public async Task PlayTutorialRewardPopup(Quest quest)
     {
-        await Wait.Until(() => !this.Exists() || Unasked.MayTell);
+        var since = Time.Now;
+        await Wait.Until(() => !this.Exists() || Unasked.MayTell || Time.Now > since + StaysNews);
+        if (!Unasked.MayTell)
+        {
+            GoOnAfter(quest);
+            return;
+        }
         if (!tutorialRewardPopup.Exists() && this.Exists() && UIManager.Instance is { } ui)
             tutorialRewardPopup = await ui.CreateDialog<TutorialRewardPopup>();
         if (!tutorialRewardPopup.Exists())

@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins, somebody speaks or a panel opens over it
-/// it steps aside, and can be read to its end afterwards.
+/// it steps aside, and can be read to its end afterwards, unless it's no news any more.
 /// </summary>
 public partial class TutorialRewardPopup : BaseDialog
 {
@@ -22,12 +22,18 @@ public partial class TutorialRewardPopup : BaseDialog
     public Transform containItem = null!;
     public QuestTriumph? triumph;
 
+    private const float Glimpse = 1;
+    private const float StaysNews = 10; // for whoever has had a glimpse of it and something else to do since
+
     private static TutorialRewardPopup? newest;
 
     private readonly List<ItemIcon> listitemPooling = [];
     private readonly List<Label> listRewardPooling = [];
     private WidgetGroup group = null!;
     private double seconds;
+    private double begunAt;
+    private double seenAt;
+    private bool isOld;
     [RunTime] private Action? callbackOnFinished;
 
     /// <summary>Whether one is still being read. It fades slowly.</summary>
@@ -45,9 +51,10 @@ public partial class TutorialRewardPopup : BaseDialog
 
     public async Task SetData(Quest quest)
     {
+        (begunAt, isOld) = (seconds, false);
         Fade(1, 0, () => Fill(quest));
         var end = seconds + durationMilisecBeforeFade / 1000.0;
-        await Wait.Until(() => !this.Exists() || seconds >= end);
+        await Wait.Until(() => !this.Exists() || isOld || seconds >= end);
         if (this.Exists())
             Fade(0, durationFade, Finish);
     }
@@ -93,8 +100,10 @@ public partial class TutorialRewardPopup : BaseDialog
         base.OnFrame();
         var isAside = Unasked.IsBusy || GreatName.IsSeen || DialogueSystemPopup.Instance is not null || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
         (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
-        if (!isAside)
-            seconds += Time.Delta;
+        if (isAside)
+            isOld |= seconds > begunAt + Glimpse && Time.Now > seenAt + StaysNews;
+        else
+            (seconds, seenAt) = (seconds + Time.Delta, Time.Now);
     }
 
     // Whoever waits for it must hear of its end, however that came.
@@ -132,7 +141,7 @@ public partial class TutorialRewardPopup : BaseDialog
     private async Task FadeTo(float value, float duration, Action? callback)
     {
         var (from, start) = (bg.Opacity, seconds);
-        for (var share = duration > 0 ? 0f : 1; share < 1; share = (float)(seconds - start) / duration)
+        for (var share = duration > 0 ? 0f : 1; share < 1 && !isOld; share = (float)(seconds - start) / duration)
         {
             SetOpacity(from + (value - from) * share);
             await Wait.Frame;
