@@ -19,9 +19,11 @@ public partial class MonsterActivityComponent
 
     private const double BetweenBreaks = 6;
     private const double LooksForArchers = 0.5;
+    private const double BetweenRuns = 12;
     private const float StaysAtArcher = 5; // common blows don't draw it back at once
 
     private double _breaksAgainAt;
+    private double _runsAgainAt;
     private double _renewsAt;
     private DamageableEntity? _struckLast;
     private bool _hasGivenUpOne; // two who can't be reached would keep it for ever
@@ -35,12 +37,17 @@ public partial class MonsterActivityComponent
     /// <summary>Clients know it, too.</summary>
     public bool IsCornered => cornered.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cornered.DataId) >= 0;
 
-    // Of each blow, what a beast of the first levels feels while it is alone against several.
-    private static readonly float[] sharesOfBlows = [0.4f, 0.5f, 0.65f];
+    // Of each blow, what a beast of the first levels feels while it is alone against several. With others of its kind it feels more.
+    private static readonly float[] sharesOfBlows = [0.5f, 0.6f, 0.7f];
 
     /// <summary>Beginners fell each of their first beasts with a few blows, and two at once would be done before it has shown them anything. Whoever is left alone with it strikes as hard as ever.</summary>
-    public float FindShareOfBlows() =>
-        Entity.Level <= sharesOfBlows.Length && IsPressed && !FindMates().Exists(mate => mate.GetTargetEntity() is not null) ? sharesOfBlows[Math.Max(1, Entity.Level) - 1] : 1;
+    public float FindShareOfBlows()
+    {
+        if (Entity.Level > sharesOfBlows.Length || !IsCornered)
+            return 1;
+        var share = sharesOfBlows[Math.Max(1, Entity.Level) - 1];
+        return FindMates().Exists(mate => mate.GetTargetEntity() is not null) ? (1 + share) / 2 : share;
+    }
 
     private bool IsPressed => dazeAmongSeveral.Exists() && IsCornered;
 
@@ -95,15 +102,33 @@ public partial class MonsterActivityComponent
         if (IsDrawn || Entity.FindWorstAttacker(Remembers, _struckLast) is not { } next || Entity.GetTargetEntity() is not DamageableEntity before || next == before)
             return;
         var distance = Vector3.Distance(next.EntityTransform.Position, Entity.EntityTransform.Position);
-        if (distance > Farthest || IsHuntedByOthers(next))
+        if (IsHuntedByOthers(next))
             return;
+        if (distance > Farthest)
+        {
+            RunAt(next, distance);
+            return;
+        }
         Entity.SetAttackTarget(next);
         if (distance <= SomeSteps)
             return;
         if (FindBlowThatLands(next) is { Blow: { } blow, Level: var level })
             (_queueSkill, _queueSkillLevel) = (blow, level);
         else
+        {
             Entity.SetAttackTarget(before);
+            RunAt(next, distance);
+        }
+    }
+
+    // An archer whom no blow reaches would stand and shoot as at a target while his friend does the fighting.
+    private void RunAt(BaseCharacterEntity archer, float distance)
+    {
+        if (distance > StillThere || Time.UnscaledNow < _runsAgainAt || IsShooting || Entity.IsBoss)
+            return;
+        _runsAgainAt = Time.UnscaledNow + BetweenRuns;
+        BeDrawnBy(archer, StaysAtArcher);
+        ClearActionState();
     }
 
     private bool IsHuntedByOthers(BaseCharacterEntity prey) =>

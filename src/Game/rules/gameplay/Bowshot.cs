@@ -37,10 +37,17 @@ public static class Bowshot
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
     private const float MostAtOnce = 0.35f;
 
-    public static float Limit(BaseCharacterEntity attacker, DamageableEntity receiver, float damage) =>
-        receiver is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level >= attacker.Level && beast.CurrentHp >= beast.MaxHp
+    // Of an arrow, what beasts of the first levels feel: it does twice as much there as a blade, and they would fall before they are at hand.
+    private static readonly float[] sharesAtFirst = [0.65f, 0.6f, 0.75f];
+
+    public static float Limit(BaseCharacterEntity attacker, BaseMonsterCharacterEntity beast, float damage)
+    {
+        if (beast.Level <= sharesAtFirst.Length)
+            damage *= sharesAtFirst[Math.Max(1, beast.Level) - 1];
+        return beast.Characteristic == MonsterCharacteristic.Aggressive && beast.Level >= attacker.Level && beast.CurrentHp >= beast.MaxHp
             ? MathF.Min(damage, MostAtOnce * beast.MaxHp)
             : damage;
+    }
 
     /// <summary>Only who aims himself hits a head. Chiefs wear helmets.</summary>
     public static bool IsIntoHead(HitBoxPosition position, BaseCharacterEntity attacker, DamageableEntity receiver, CharacterItem? weapon, BaseSkill? skill) =>

@@ -142,7 +142,7 @@ public partial class BrevantGameplayRule
                 totalDamage *= RateBetweenPlayers;
         }
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
-            totalDamage = Bowshot.Limit(attacker!, damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
+            totalDamage = Bowshot.Limit(attacker!, (BaseMonsterCharacterEntity)damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
         totalDamage *= FindRateOfLevels(attacker, damageReceiver);
         if (damageReceiver is BaseMonsterCharacterEntity beast && beast.TryGet<MonsterActivityComponent>(out var life))
             totalDamage *= life.FindShareOfBlows();
