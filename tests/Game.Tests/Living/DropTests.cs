@@ -99,6 +99,28 @@ public class DropTests : VillageTest
         }
     }
 
+    /// <summary>Whoever wants to see it may ask later.</summary>
+    [Fact]
+    public void FriendsEachFindWhatIsOnlyToBeShown()
+    {
+        var bob = EnterPlayer("Bob");
+        var quest = new Quest { Name = "Fists", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = 1 }, doneByOwning = Fist }] }] };
+        GameInstance.AddQuests([quest]);
+        GoTogether(bob, false, () =>
+        {
+            Take(1);
+            Take(1);
+            (bob.NonEquipItems, bob.Quests) = ([], [new() { dataId = quest.DataId, isComplete = true }]);
+            Take(0);
+        });
+
+        void Take(int expected)
+        {
+            Assert.True(Drop(RewardGivenType.KillMonster).ProceedPickingUpAtServer(Ann, out _));
+            Assert.Equal(expected, bob.CountNonEquipItems(Fist.DataId));
+        }
+    }
+
     [Fact]
     public void FriendsFindWhatTheirFirstHouseTakesToo()
     {

@@ -68,7 +68,21 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     /// <summary>How many more his quests ask for, or the house that he may build.</summary>
-    internal int CountMissing(int itemId) => Math.Max(CountMissingForQuests(itemId), HouseNeeds.Count(this, itemId));
+    internal int CountMissing(int itemId) => Math.Max(Math.Max(CountMissingForQuests(itemId), CountMissingToShow(itemId)), HouseNeeds.Count(this, itemId));
+
+    // What somebody will only want to see counts before he has asked, too. Or a friend who came for it would have to win it again.
+    private int CountMissingToShow(int itemId)
+    {
+        foreach (var (id, quest) in GameInstance.Quests)
+        {
+            foreach (var task in quest.randomTasks.SelectMany(choice => choice.tasks ?? []))
+            {
+                if (task.taskType == QuestTaskType.CollectItem && task.doneByOwning is { } thing && thing.DataId == itemId && task.itemAmount.item == thing)
+                    return this.OwnsOneLike(thing) || Quests.Any(entry => entry.dataId == id && entry.isComplete) ? 0 : 1;
+            }
+        }
+        return 0;
+    }
 
     private int CountMissingForQuests(int itemId)
     {

@@ -26,6 +26,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
         Use,
         SetGem,
         TakeOff,
+        KeepOn,
         TakeOut,
         PickUp,
         Explain,
@@ -86,6 +87,9 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
             case Deed.TakeOff:
                 item.OnClickUnEquip();
                 break;
+            case Deed.KeepOn:
+                ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_WORN_IN_TRADE"));
+                break;
             case Deed.TakeOut:
                 OpenedStorage.Take(index, amount);
                 break;
@@ -104,7 +108,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
 
     private static string KeyOf(Deed deed) => deed switch
     {
-        Deed.None => "",
+        Deed.None or Deed.KeepOn => "",
         Deed.Sell => "TEXT_CONFIRM_SALE",
         Deed.PutInStall => "TEXT_PUT_IN_STALL",
         Deed.Offer => "TEXT_OFFER",
@@ -130,7 +134,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
             InventoryType.NonEquipItems when item.UsableItem is not null => Deed.Use,
             InventoryType.NonEquipItems when item.SocketEnhancerItem is not null => Deed.SetGem,
             InventoryType.NonEquipItems => Deed.Explain,
-            InventoryType.EquipItems or InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft => Deed.TakeOff,
+            InventoryType.EquipItems or InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft => TradePopup.Instance is null ? Deed.TakeOff : Deed.KeepOn,
             InventoryType.StorageItems => Deed.TakeOut,
             InventoryType.ItemsContainer => Deed.PickUp,
             _ => Deed.None,

@@ -12,6 +12,7 @@ public sealed class RefusalPlace : Component
 {
     private const float AtFoot = 8; // where no hotkeys are
     private const float Edge = 16;
+    private const float BesidePanel = 440;
     private const float OverTalk = 8;
 
     private WidgetGroup group = null!;
@@ -43,6 +44,11 @@ public sealed class RefusalPlace : Component
         var (scale, inPanel) = (Canvas.ScreenScale, WordsInPanel.Place);
         Wrap(line!, inPanel?.Width / scale ?? BelowHero.Widest);
         var size = line!.WorldRect;
+        if (inPanel is null && TalkPlace.Top <= 0 && FindRoomBeside(size, scale) is null)
+        {
+            Wrap(line, BesidePanel);
+            size = line.WorldRect;
+        }
         var foot = inPanel is { } room ? new(room.Centre.X, room.Y) : FindFoot(size, scale);
         ((RectTransform)Transform).AnchoredPosition = new((foot.X - Screen.Width / 2f) / scale, foot.Y / scale);
         BelowHero.Take(size with { X = foot.X - size.Width / 2, Y = foot.Y });
@@ -71,10 +77,16 @@ public sealed class RefusalPlace : Component
         var middle = Screen.Width / 2f;
         if (TalkPlace.Top is > 0 and var talk)
             return new(middle, talk + OverTalk * scale);
-        var (height, left) = (BelowHero.Height * scale, middle - line.Width / 2);
+        return FindRoomBeside(line, scale) ?? new(middle, AtFoot * scale);
+    }
+
+    // To the left of whatever panel is open.
+    private static Vector2? FindRoomBeside(Rectangle line, float scale)
+    {
+        var (height, left) = (BelowHero.Height * scale, (Screen.Width - line.Width) / 2f);
         while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, height, line.Width, line.Height)))
             left -= Edge * scale;
-        return left > Edge * scale ? new(left + line.Width / 2, height) : new(middle, AtFoot * scale);
+        return left > Edge * scale ? new(left + line.Width / 2, height) : null;
     }
 
     // What was said about the world doesn't cut into a talk.
