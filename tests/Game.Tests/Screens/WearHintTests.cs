@@ -20,6 +20,10 @@ public class WearHintTests : ScreenTest
         Hero.IncreaseItems(CharacterItem.Create(cloak.GetItem()!));
         Step(20);
         Assert.False(Hint.GameObject.ActiveSelf);
+        Hero.DecreaseItems(cloak.dataId, 1);
+        Assert.True(Hero.UnEquipArmor(Hero.EquipItems.Count - 1, true, out _, out _)); // on purpose
+        Step(60);
+        Assert.False(Hint.GameObject.ActiveSelf);
     }
 
     [Fact]

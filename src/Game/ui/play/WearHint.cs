@@ -11,6 +11,9 @@ public sealed class WearHint : Component
     [Authored] private GameObject hint = null!;
     [Authored] private Label text = null!;
 
+    // Whoever has taken it off again didn't want it.
+    private readonly HashSet<string> worn = [];
+
     private Advice? advice;
     private double nextLook;
     private CharacterItem? gear;
@@ -35,13 +38,21 @@ public sealed class WearHint : Component
         text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), UICharacterItem.NameOf(found));
     }
 
-    // The newest is last. What a character came with can wait, and so can a bow without an arrow.
-    private static CharacterItem? FindBetter(BasePlayerCharacterEntity player)
+    private void NoteWorn(BasePlayerCharacterEntity player)
     {
+        for (var i = 0; i < player.EquipItems.Count; i++)
+            worn.Add(player.EquipItems[i].id);
+    }
+
+    // The newest is last. What a character came with can wait, and so can a bow without an arrow.
+    private CharacterItem? FindBetter(BasePlayerCharacterEntity player)
+    {
+        NoteWorn(player);
         var own = player.GetDatabase() as PlayerCharacter;
         for (var i = player.NonEquipItems.Count - 1; i >= 0; i--)
         {
-            if (BetterGear.IsBetter(player.NonEquipItems[i], player)
+            if (!worn.Contains(player.NonEquipItems[i].id)
+                && BetterGear.IsBetter(player.NonEquipItems[i], player)
                 && ReadyWeapons.HasAmmo(player, player.NonEquipItems[i])
                 && player.NonEquipItems[i].GetItem() is BaseItem item
                 && (own is null || !Array.Exists(own.StartItems, start => start.item == item)))
