@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Screens;
@@ -22,6 +23,20 @@ public class WearHintTests : ScreenTest
         Assert.False(Hint.GameObject.ActiveSelf);
         Hero.DecreaseItems(cloak.dataId, 1);
         Assert.True(Hero.UnEquipArmor(Hero.EquipItems.Count - 1, true, out _, out _)); // on purpose
+        Step(60);
+        Assert.False(Hint.GameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void WhoeverHasLookedIntoHisBagAndLeftItThereIsntAskedAgain()
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        Step(100);
+        Hero.IncreaseItems(Make("WoolCloak"));
+        StepUntil(() => Hint.GameObject.ActiveSelf, "nobody says what it's for", 20);
+        Press(Key.I);
+        Step(30);
+        Press(Key.I);
         Step(60);
         Assert.False(Hint.GameObject.ActiveSelf);
     }
