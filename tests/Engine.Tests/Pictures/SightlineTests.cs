@@ -139,9 +139,9 @@ public sealed class SightlineTests : EngineTest
 
     /// <summary>Whoever is bitten sees by whom, and himself.</summary>
     [Theory]
-    [InlineData(0.7f, 0.4f, 0.75f)]
-    [InlineData(2.5f, 0.4f, 0.75f)]
-    [InlineData(2.8f, 0.25f, 0.49f)]
+    [InlineData(0.7f, 0.25f, 0.49f)]
+    [InlineData(2.5f, 0.25f, 0.49f)]
+    [InlineData(2.8f, 0.25f, 0.25f)]
     [InlineData(6, 0, 0)]
     public void Who_is_fought_stays_in_sight_however_near_the_lens(float z, float ofTarget, float ofOther)
     {
@@ -159,16 +159,16 @@ public sealed class SightlineTests : EngineTest
 
     /// <summary>Whoever fights a friend beside him, or isn't the first whom he fights, takes none of the picture.</summary>
     [Theory]
-    [InlineData(1.8f, 3, 0.49f)]
-    [InlineData(1.8f, 4.9f, 0)]
-    [InlineData(3, 3, 0)]
-    public void In_a_fight_others_turn_thin_sooner(float x, float z, float absence)
+    [InlineData(1.8f, 3, 0.49f, 0.25f)]
+    [InlineData(1.8f, 4.9f, 0, 0)]
+    [InlineData(3, 3, 0, 0)]
+    public void In_a_fight_others_turn_thin_sooner(float x, float z, float ofFriend, float ofFoe)
     {
         var person = Make(x, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         new Sightline(camera).Clear(person, person.Mesh!);
         Assert.Equal(0, person.Absence);
         var wolf = new GameObject("Wolf").Transform;
-        foreach (var (fought, expected) in new[] { (new[] { wolf }, absence), ([wolf, person.Transform], absence), ([person.Transform, wolf], 0) })
+        foreach (var (fought, expected) in new[] { (new[] { wolf }, ofFriend), ([wolf, person.Transform], ofFoe), ([person.Transform, wolf], 0) })
         {
             camera.Fought = fought;
             new Sightline(camera).Clear(person, person.Mesh!);
@@ -181,7 +181,7 @@ public sealed class SightlineTests : EngineTest
     public void In_a_fight_nobody_else_hides_his_legs()
     {
         var guard = Make(0, 4.1f, 0.5f, 1.25f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 0.9f, 0) });
-        foreach (var (fought, absence) in new[] { (new[] { guard.Transform }, 0f), ([new GameObject("Wolf").Transform, guard.Transform], 0.49f) })
+        foreach (var (fought, absence) in new[] { (new[] { guard.Transform }, 0f), ([new GameObject("Wolf").Transform, guard.Transform], 0.25f) })
         {
             camera.Fought = fought;
             new Sightline(camera).Clear(guard, guard.Mesh!);
@@ -375,6 +375,18 @@ public sealed class SightlineTests : EngineTest
         MainLoop.HasWindow = false;
         new Sightline(camera).Clear(bowl, bowl.Mesh!);
         Assert.Equal(vanish ? 1 : 0, bowl.Absence);
+    }
+
+    /// <summary>Only their tips would be seen.</summary>
+    [Theory]
+    [InlineData(1.2f, 1)]
+    [InlineData(3.2f, 0)]
+    public void Flames_of_a_fire_below_the_picture_vanish(float z, float absence)
+    {
+        var flames = new GameObject("Flames").Add<Particles>();
+        flames.Transform.Position = new Vector3(0, 0, z);
+        new Sightline(camera).Clear(flames, new Mesh());
+        Assert.Equal(absence, flames.Absence);
     }
 
     [Theory]

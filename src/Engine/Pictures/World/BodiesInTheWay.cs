@@ -22,9 +22,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float MostOfPicture = 0.8f; // half a sheep at its edge gives it no depth
     private const float Knee = 0.7f;
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
-    private const float SheerTarget = 0.25f; // whom one strikes must be the clearest thing there
-    private const float SheerTargetAtLens = 0.4f; // nobody strikes at a ghost
-    private const float SheerAtLens = 0.75f; // or one would see nothing but him
+    private const float SheerFoe = 0.25f; // nobody fights a ghost
+    private const float SheerBeforeFoe = 0.75f;
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
     private const float HalfHidden = 0.2f; // of a person's width; foes may hide that much
@@ -50,12 +49,12 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
         if (IsBeforeLens(body))
-            return IsTarget(body.Transform) ? SheerTargetAtLens : IsFought(body.Transform) ? SheerAtLens : 1;
+            return IsTarget(body.Transform) ? SheerFoe : IsFought(body.Transform) ? Sheer : 1;
         if (IsBeforeFoe(body))
-            return IsBystander(body) ? 1 : SheerAtLens;
+            return IsBystander(body) ? 1 : SheerBeforeFoe;
         if (!IsHiding(body) && !IsCrowding(body))
             return 0;
-        return IsBystander(body) ? 1 : IsTarget(body.Transform) ? SheerTarget : Sheer;
+        return IsBystander(body) ? 1 : IsFought(body.Transform) ? SheerFoe : Sheer;
     }
 
     /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>
@@ -124,7 +123,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         if (IsBystander(body) && gaze.HasBefore(place, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture + longer))
             return true;
         var (high, from) = (place.Y - gaze.Eye.Y, new Vector2(place.X - gaze.Eye.X, place.Z - gaze.Eye.Z));
-        var more = body.Absence > (IsTarget(body.Transform) ? SheerTarget : Sheer) ? Undecided : 0;
+        var more = body.Absence > (IsTarget(body.Transform) ? 0 : IsFought(body.Transform) ? SheerFoe : Sheer) ? Undecided : 0;
         var room = more + (toLens > PersonalRoom ? PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight : toLens);
         if (from.LengthSquared() < room * room)
             return true;

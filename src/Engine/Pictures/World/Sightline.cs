@@ -56,7 +56,7 @@ public readonly struct Sightline
         if (view is not ModelView shown || layers == 0 && !isPlant)
         {
             // Another camera may have left it out.
-            view.Absence = layers != 0 && HasLostHold(view, eye) ? 1 : 0;
+            view.Absence = layers != 0 && (HasLostHold(view, eye) || view is Particles flames && things.IsCutOff(flames)) ? 1 : 0;
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1 && talk?.IsPartOfThem(view.Transform) != true;

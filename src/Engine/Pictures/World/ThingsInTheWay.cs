@@ -28,6 +28,7 @@ internal readonly struct ThingsInTheWay
     private const float Upright = 2; // a post is one without its foot, too
     private const float Foot = 0.5f; // from its middle down
     private const float CutOffBefore = 0.7f; // of the way to who is looked at
+    private const float Hearth = 0.6f; // metres behind them that are a fire, too
 
     private const float ToWaist = 0.35f; // below what the gaze goes to
     private const float Tall = 1.6f;
@@ -62,6 +63,14 @@ internal readonly struct ThingsInTheWay
     }
 
     public static bool IsSlim(Mesh mesh, float scale) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) * scale < SlimHalf;
+
+    /// <summary>Flames whose fire lies below the picture would only be their tips at its edge.</summary>
+    public bool IsCutOff(Particles flames)
+    {
+        var from = flames.Transform.Position + (gaze.Way with { Y = 0 }).Normalized() * Hearth - gaze.Eye;
+        return Vector3.Dot(from, gaze.Way) is > 0 and var ahead && ahead < CutOffBefore * gaze.Way.LengthSquared()
+            && Vector3.Dot(from, lowerEdge) < (flames.Absence > 0 ? Undecided / 2 : 0);
+    }
 
     public bool Has(ModelView thing, Mesh mesh)
     {
