@@ -43,7 +43,7 @@ internal sealed partial class Album
                 ("war-won", () => { SetClock(DayOfWeek.Friday, 19, 46); Step(20); }),
             ]),
         (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", LookAhead)]),
-        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("new-dawn", LookAhead), ("map-new-dawn", () => { Press(Key.M); Step(40); })]),
+        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("new-dawn", LookAhead), ("map-new-dawn", () => { Press(Key.M); Step(40); }), ("marks-snow", () => { Bring("Bob"); LayMarks((OnGround(new(464, 0, 628)), Vector2.UnitX), 0); })]),
         (
             EnterWithRankings,
             [

@@ -22,6 +22,7 @@ internal sealed partial class Album
         ("marks-open", () => { LayMarks(0.35f, 180); Open(); }),
         ("marks-rain", () => { LayMarks(0.35f, 0); Rain(); }),
         ("marks-night", () => { LayMarks(0.35f, 0); TurnClock(0); }),
+        ("marks-ash", () => LayMarks((OnGround(new(-24, 0, -8)), Vector2.UnitX), 0)),
     ];
 
     private static GameObject? aimed;
@@ -36,7 +37,8 @@ internal sealed partial class Album
         Hero.Teleport(place, Quaternion.Identity, false);
         var controls = Scenes.FindFirst<FollowCameraControls>()!;
         controls.yRotation = float.RadiansToDegrees(MathF.Atan2(up.X, up.Y)) + turn;
-        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Identity.IsSpawned && monster.Level is > 2 and < 8 && monster.IsEnemy(Hero.GetInfo()));
+        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>()
+            .Where(monster => monster.Identity.IsSpawned && monster.Level > 2 && monster.IsEnemy(Hero.GetInfo())).MinBy(monster => monster.Level)!;
         Step(20);
         var eye = Camera.Main!.Transform;
         var ahead = (eye.Forward with { Y = 0 }).Normalized();
@@ -69,15 +71,15 @@ internal sealed partial class Album
         rain.areaDamageEntity!.GameObject.Copy(active: true).Transform.Position = aimed.Transform.Position;
     }
 
-    private static Vector3 OnGround(Vector3 place) => place with { Y = Countryside.HeightAt(place.X, place.Z) };
+    private static Vector3 OnGround(Vector3 place) => place with { Y = Land.HeightAt(place.X, place.Z) };
 
-    private static Terrain Countryside => Assets.Load<Terrain>("Terrain/Countryside")!;
+    private static Terrain Land => Assets.Load<Terrain>(IsInVillage ? "Terrain/Countryside" : "Terrain/Highlands")!;
 
     /// <summary>Where the ground rises by so many metres within two steps back, and within two ahead.</summary>
     private static (Vector3 Place, Vector2 Way) FindBend(float back, float ahead)
     {
         const float steps = 2.5f;
-        var ground = Countryside;
+        var ground = Land;
         var (best, least, found) = (Vector3.Zero, float.MaxValue, Vector2.UnitY);
         for (var x = -100f; x < 100; x += 2)
         {
@@ -104,7 +106,7 @@ internal sealed partial class Album
     /// <summary>The most even one, and the way up.</summary>
     private static (Vector3 Place, Vector2 Up) FindSlope(float steepness)
     {
-        var ground = Countryside;
+        var ground = Land;
         var (best, least, up) = (Vector3.Zero, float.MaxValue, Vector2.UnitY);
         for (var x = -20f; x < 60; x += 3)
         {

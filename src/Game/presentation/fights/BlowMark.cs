@@ -3,7 +3,7 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Shows on the ground where a heavy blow will land. It fills from the middle and is full when the blow lands; if the blow is
+/// Shows on the ground where a heavy blow will land. A wave runs from its middle and is at the edge when the blow lands; if the blow is
 /// broken off it vanishes.
 /// </summary>
 internal sealed class BlowMark : Component
@@ -11,19 +11,23 @@ internal sealed class BlowMark : Component
     private const float Reach = 16; // how far it looks for the ground: on a slope the middle of a long one lies far below its user, or above
     private const float Foot = 0.25f; // whoever is hit is seen to stand within the line, not beside it
     private const float Afterglow = 0.25f;
-    private const float Soft = 0.06f;
 
-    // From the middle to the edge, which is a line that can be seen from the first moment on.
+    // The edge is a line that can be seen from the first moment on. Within it one sees the ground, and a thin wave that runs to it.
     private static readonly RingRow[] rows =
     [
-        new(0.02f, Line), new(0.2f, Line), new(0.4f, Line), new(0.6f, Line), new(0.8f, Line), new(0.98f, Line),
-        new(1, Line), new(1, Rim), new(1), new(1), new(1),
+        new(Middle, Line), new(Middle, Line + 4 * Rim), new(Middle, Line + Rim), new(Middle, Line), new(Middle, Line / 2),
+        new(Brink, Line), new(Last, Line), new(1, Line), new(1, Rim), new(1), new(1), new(1),
     ];
+    private static readonly float[] strengths = [0.12f, 0.14f, 0.55f, 0.55f, 0.07f, 0.07f, 0.3f, 0.95f, 0.95f, 0.95f, 0.3f, 0];
+    private const int FirstOfWave = 1;
+    private const int EndOfWave = 4;
+    private const int FirstOfRim = 8;
+    private const int EndOfRim = 9;
+    private const float Middle = 0.02f;
+    private const float Brink = 0.75f;
+    private const float Last = 0.98f;
     private const float Line = 0.011f; // of the picture's height
     private const float Rim = 0.0065f;
-    private const int FirstOfLine = 6;
-    private const int EndOfLine = 8;
-    private const int Top = 10;
     private const float Glimmer = 0.45f;
 
     /// <summary>Of all ground on which the player will be hurt.</summary>
@@ -82,18 +86,12 @@ internal sealed class BlowMark : Component
 
     private void Paint(float share, float strength)
     {
+        var wave = Middle + (Last - Middle) * MathF.Min(1, share);
+        for (var row = FirstOfWave; row <= EndOfWave; row++)
+            rings.Move(row, wave);
+        rings.Move(EndOfWave + 1, MathF.Max(Brink, wave));
         for (var row = 0; row < rows.Length; row++)
-        {
-            var isFull = Math.Clamp((share - rows[row].Share) / Soft + 0.5f, 0, 1);
-            var solid = row switch
-            {
-                Top => 0,
-                > EndOfLine => 0.3f,
-                >= FirstOfLine => 0.95f,
-                _ => 0.3f + 0.34f * isFull,
-            };
-            rings.Paint(row, (row is > FirstOfLine and <= EndOfLine ? rim : Danger).WithAlpha(solid * strength));
-        }
+            rings.Paint(row, (row is FirstOfRim or EndOfRim ? rim : Danger).WithAlpha(strengths[row] * strength));
         rings.Show();
     }
 }

@@ -40,7 +40,7 @@ internal sealed class GroundRings
     /// <param name="isWarning">It must be seen wherever the camera stands. All else would only be a sheet across the picture there.</param>
     public GroundRings(GameObject body, RingRow[] rows, Func<float, RingEdge> findEdge, float height, bool isWarning)
     {
-        (place, this.rows, this.height, this.isWarning) = (body.Transform, rows, height, isWarning);
+        (place, this.rows, this.height, this.isWarning) = (body.Transform, [.. rows], height, isWarning);
         for (var spoke = 0; spoke < Spokes; spoke++)
             edges[spoke] = findEdge(spoke * MathF.Tau / Spokes);
         vertices = new MeshVertex[rows.Length * Spokes];
@@ -67,6 +67,9 @@ internal sealed class GroundRings
         (view.CastsShadow, view.FollowsGround, view.ShowsThrough) = (false, true, isWarning);
         view.Show(mesh);
     }
+
+    /// <summary>Only of a warning, whose rings are laid anew with each picture.</summary>
+    public void Move(int row, float share) => rows[row] = rows[row] with { Share = share };
 
     public void Paint(int row, Colour colour)
     {
