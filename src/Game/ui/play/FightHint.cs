@@ -17,6 +17,9 @@ public sealed class FightHint : Component
     [Authored] private int endLevel;
     [Authored] private GameObject strike = null!;
 
+    /// <summary>He may be out of sight, or hunt a friend.</summary>
+    [Authored] private Label foe = null!;
+
     /// <summary>For archers. Everybody else only rolls out of marks, and reads that in them.</summary>
     [Authored] private GameObject shoot = null!;
     [Authored] private GameObject rollAway = null!;
@@ -32,6 +35,7 @@ public sealed class FightHint : Component
     private bool hasRolled;
     private bool hasCast;
     private double lastNear;
+    private (BaseCharacterEntity?, string?) named;
 
     protected override void OnStarted() =>
         (striking, rolling, casting) = (new Practice("StrikesDone", Enough), new Practice("RollsDone", Enough), new Practice("SkillsDone", EnoughSkills));
@@ -70,6 +74,8 @@ public sealed class FightHint : Component
         if (next?.Get<Prompt>() is { HasTurn: false })
             next = null;
         strike.SetActive(next == strike);
+        if (next == strike)
+            NameFoe(controller!.Marked);
         shoot.SetActive(next == shoot);
         rollAway.SetActive(next == rollAway);
         skill.SetActive(next == skill);
@@ -79,6 +85,14 @@ public sealed class FightHint : Component
     {
         practice.Note(isDoing);
         hasDone |= isDoing;
+    }
+
+    private void NameFoe(BaseCharacterEntity? marked)
+    {
+        if (named == (marked, LanguageManager.CurrentLanguageKey))
+            return;
+        named = (marked, LanguageManager.CurrentLanguageKey);
+        foe.Text = marked?.Title ?? "";
     }
 
     private bool FindSkill()

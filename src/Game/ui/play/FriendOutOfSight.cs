@@ -29,6 +29,7 @@ public sealed class FriendOutOfSight : Component
 
     [Authored] private GameObject heart = null!;
     [Authored] private GameObject sword = null!;
+    [Authored] private GameObject help = null!;
     [Authored] private GameObject toLeft = null!;
     [Authored] private GameObject toRight = null!;
 
@@ -54,6 +55,7 @@ public sealed class FriendOutOfSight : Component
         TellDistance(friend);
         heart.SetActive(friend.IsDead());
         sword.SetActive(!friend.IsDead() && BesetFriend.IsBeset(friend));
+        help.SetActive(IsInNeed(friend));
         company.SetActive(!IsInNeed(friend));
         sign.GameObject.SetActive(true);
         var at = camera.WorldToScreen(friend.EntityTransform.Position);

@@ -14,6 +14,9 @@ public sealed class Prompt : Component
 
     [Authored] private PromptRank rank = PromptRank.Offer;
 
+    /// <summary>Pictures alone would be riddles: they are only seen with these.</summary>
+    [Authored] private GameObject? words;
+
     private WidgetGroup group = null!;
     private LayoutElement room = null!;
     private KeyCap? key;
@@ -40,7 +43,7 @@ public sealed class Prompt : Component
     {
         get
         {
-            if (!MaySpeak || !IsUrgent && RefusalPlace.IsRead && !FocusSystem.IsPointingAt(Transform))
+            if (words is { ActiveSelf: false } || !MaySpeak || !IsUrgent && RefusalPlace.IsRead && !FocusSystem.IsPointingAt(Transform))
                 return false;
             foreach (var other in all)
             {

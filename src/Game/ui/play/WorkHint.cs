@@ -7,6 +7,7 @@ namespace Brevant;
 public sealed class WorkHint : Component
 {
     [Authored] private GameObject strike = null!;
+    [Authored] private Label workName = null!;
     [Authored] private GameObject takeTool = null!;
     [Authored] private KeyCap toolKey = null!;
     [Authored] private Label toolText = null!;
@@ -26,6 +27,7 @@ public sealed class WorkHint : Component
         if (shown == now)
             return;
         shown = now;
+        workName.Text = work?.Title ?? "";
         if (work is null || isReady)
             return;
         var (tool, button) = Tools.FindFor(work, controller!.PlayingCharacterEntity!);
