@@ -11,8 +11,9 @@ public sealed class TalkPlace : Component
     private const float Narrow = Theme.Side;
     private const float BesideFace = 160;
 
-    // So it ends where other panels beside the bag end.
-    private const float MostBeside = 468;
+    // So wares end where the bag beside them ends. An offer may need more, and nobody takes it without having seen what it gives.
+    private const float MostOfShop = 468;
+    private const float MostBeside = 509;
     private const float MostBelow = 500;
 
     private const float HeadsAbove = 0.6f; // of the free height
@@ -32,7 +33,7 @@ public sealed class TalkPlace : Component
     // Before a reward: stars and coins say it, too, where there is no room for words.
     [Authored] private GameObject gives = null!;
 
-    private (bool IsBeside, bool HasFace, bool IsLow)? shown;
+    private (bool IsBeside, bool IsShop, bool HasFace, bool IsLow)? shown;
     private float highest; // since the talk began
 
     /// <summary>How far up an open talk reaches from the bottom, in pixels; 0 if it stands elsewhere.</summary>
@@ -63,12 +64,13 @@ public sealed class TalkPlace : Component
 
     private void Follow()
     {
-        var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || PanelAccess.OwnPlace is not null;
+        var isShop = NpcDialogPopup.Instance is { IsShopOpen: true };
+        var isBeside = isShop || PanelAccess.OwnPlace is not null;
         // What he says of a lesson stands above, with his face. Nobody speaks from two boxes.
         var isSilent = DialogueSystemPopup.IsSeen;
         if (said.GameObject.ActiveSelf == (isSilent || said.Text.Length == 0))
             said.GameObject.SetActive(!said.GameObject.ActiveSelf);
-        (bool IsBeside, bool HasFace, bool IsLow) now = (isBeside, !isBeside && !isSilent && speaker.HasFace, PanelAccess.TakesKeys); // whoever is bitten needs his hotkeys
+        (bool IsBeside, bool IsShop, bool HasFace, bool IsLow) now = (isBeside, isShop, !isBeside && !isSilent && speaker.HasFace, PanelAccess.TakesKeys); // whoever is bitten needs his hotkeys
         if (shown == now)
             return;
         shown = now;
@@ -76,8 +78,8 @@ public sealed class TalkPlace : Component
         rect.Anchor = isBeside ? Anchor.TopLeft : Anchor.Bottom;
         rect.AnchoredPosition = isBeside ? high : now.IsLow ? low : overHotkeys;
         rect.Width = isBeside ? Narrow : Wide;
-        Get<FitToContent>()!.MostHeight = isBeside ? MostBeside : MostBelow;
-        said.Size = isBeside ? 16 : 18;
+        Get<FitToContent>()!.MostHeight = isShop ? MostOfShop : isBeside ? MostBeside : MostBelow;
+        said.Size = isBeside ? 15 : 18;
         gives.SetActive(!isBeside);
         face.SetActive(now.HasFace);
         talk.Padding = talk.Padding with { Left = now.HasFace ? BesideFace : 24 };
