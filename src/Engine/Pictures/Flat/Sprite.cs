@@ -43,6 +43,9 @@ public sealed class Sprite : Definition
     /// <summary>How much smaller a thing is for each unit that it stands farther back. 0: as large as what is in front.</summary>
     public float depth;
 
+    /// <summary>Of a large picture one sees of what the thing is made.</summary>
+    public bool isFine;
+
     /// <summary>Where in the model a warm lamp hangs. Without one it's lit from the upper left, as by day.</summary>
     public Vector3? lamp;
 

@@ -32,7 +32,7 @@ internal static class PortraitPainter
     {
         var (fineWidth, fineHeight) = (width * Fineness, height * Fineness);
         Prepare(fineWidth * fineHeight);
-        var mesh = sprite.model!.Mesh;
+        var mesh = sprite.isFine ? sprite.model!.NearMesh : sprite.model!.Mesh;
         var turn = Angles.FromEuler(sprite.turn);
         var scale = Place(mesh, turn, fineWidth, fineHeight, sprite);
         var tint = ToLight(sprite.tint.ToBytes());

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>The player's own character as he looks now, or in other clothes, in a panel. Dragging turns him.</summary>
+/// <summary>The player's own character as he looks now, in other clothes or with another face, in a panel. Dragging turns him.</summary>
 public sealed class HeroPicture : Component
 {
     private static readonly Bounds body = new(new(0, 0.96f, 0), new(0.9f, 1.9f, 0.5f));
@@ -16,12 +16,13 @@ public sealed class HeroPicture : Component
     private readonly UICharacterPreviews<int> hero = new();
     private BasePlayerCharacterEntity? shown;
     private float yaw;
-    private (List<CharacterItem> Clothes, EquipWeapons Hands)? tried;
+    private (List<CharacterItem> Clothes, EquipWeapons Hands, IList<CharacterDataInt32>? Looks)? tried;
 
     /// <summary>In place of what he wears and holds.</summary>
-    public void TryOn(List<CharacterItem> clothes, EquipWeapons hands)
+    /// <param name="looks">In place of his face and hair, by the names of their settings.</param>
+    public void TryOn(List<CharacterItem> clothes, EquipWeapons hands, IList<CharacterDataInt32>? looks = null)
     {
-        tried = (clothes, hands);
+        tried = (clothes, hands, looks);
         if (shown is not null)
             Dress();
     }
@@ -57,7 +58,13 @@ public sealed class HeroPicture : Component
             hero.Show(0);
         else if (tried is null)
             hero.Shown?.SetEquipItems(shown!.EquipItems, shown.SelectableWeaponSets, shown.EquipWeaponSet, false);
-        if (tried is { } other)
-            hero.Shown?.SetEquipItems(other.Clothes, [other.Hands], 0, false);
+        if (tried is not { } other || hero.Shown is not { } model)
+            return;
+        if (other.Looks is { } looks)
+        {
+            foreach (var part in UICharacterPreviews<int>.RootOf(model).GetAllInChildren<PlayerCharacterBodyPartComponent>(includeInactive: true))
+                part.ApplyModelAndColorBySavedData(looks);
+        }
+        model.SetEquipItems(other.Clothes, [other.Hands], 0, false);
     }
 }
