@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Widgets;
 using Torvane;
 
@@ -7,6 +8,10 @@ namespace Brevant;
 internal sealed class SentenceCheck : IContentCheck
 {
     internal const float Least = 14;
+    private const int Glance = 4; // spaces
+
+    // What the code writes there are sentences.
+    private static readonly string[] told = ["TextDescription", "Message", "words"];
 
     private Dictionary<string, string>? texts;
 
@@ -14,15 +19,26 @@ internal sealed class SentenceCheck : IContentCheck
         ? Assets.Load<LocalizeDataBase>(LocalizeManager.Table)!.listlocalizeText.DistinctBy(row => row.KEY).ToDictionary(row => row.KEY, row => row.EN)
         : [];
 
-    public IEnumerable<string> Check(EngineObject asset) =>
-        from label in (asset as GameObject)?.GetAllInChildren<Label>(true) ?? []
-        let text = FindText(label)
-        where label.Size < Least && IsSentence(text)
-        select $"{label.Transform.Parent?.GameObject.Name}/{label.Name}: '{text}' is a whole sentence in {label.Size}: make it a Sentence";
+    public IEnumerable<string> Check(EngineObject asset)
+    {
+        if (asset is not GameObject screen)
+            yield break;
+        foreach (var label in screen.GetAllInChildren<Label>(true).Where(label => label.Size < Least && IsSentence(FindText(label))))
+            yield return $"{label.Transform.Parent?.GameObject.Name}/{label.Name}: '{FindText(label)}' is a whole sentence in {label.Size}: make it a Sentence";
+        foreach (var part in screen.GetAllInChildren<Component>(true))
+        {
+            foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            {
+                if (told.Any(field.Name.Contains) && field.GetValue(part) is Component text && (text as Label ?? text.Get<Label>()) is { Size: < Least } small)
+                    yield return $"{part.GetType().Name}.{field.Name} tells sentences, and {small.Transform.Parent?.GameObject.Name}/{small.Name} has letters of {small.Size}: make it a Sentence";
+            }
+        }
+    }
 
     private string FindText(Label label) =>
         label.Get<LocalizedTextUI>() is { } words && Texts.TryGetValue(words.key, out var text) ? text : label.Text;
 
-    /// <summary>"3 m." isn't one.</summary>
-    internal static bool IsSentence(string text) => text.Count(letter => letter == ' ') >= 2 && text[^1] is '.' or '!' or '?';
+    /// <summary>"3 m." isn't one, and five words are, also without a full stop.</summary>
+    internal static bool IsSentence(string text) => text.Split('\n').Any(static line =>
+        line.Count(letter => letter == ' ') is var spaces && (spaces >= 2 && line[^1] is '.' or '!' or '?' || spaces >= Glance && !line.Contains('·')));
 }
