@@ -8,14 +8,18 @@ namespace Desktop.Drawing;
 internal sealed class Glare
 {
     private const int Share = 4;
+    private const int ShareAround = 8;
 
     private readonly ShaderProgram pick = new("glare.vert", "glare.frag", "PICK");
+    private readonly ShaderProgram average = new("glare.vert", "glare.frag", "AVERAGE");
     private readonly ShaderProgram spread = new("glare.vert", "glare.frag", "SPREAD");
     private readonly ShaderProgram lay = new("glare.vert", "glare.frag", "LAY");
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
     private RenderTexture2D whole;
     private RenderTexture2D first;
     private RenderTexture2D second;
+    private RenderTexture2D around;
+    private RenderTexture2D halfAround;
 
     /// <summary>The world has been drawn to the target, and its sky has no opacity.</summary>
     public void Draw(Lens lens, Camera camera, Lighting lighting, int left, int bottom, int width, int height, uint target, Action restoreTarget)
@@ -30,36 +34,41 @@ internal sealed class Glare
         Begin(pick, first, whole.Texture, sun);
         pick.Set("brightest", 0.9f - 0.15f * lighting.Night);
         Rlgl.DrawVertexArray(0, 3);
-        Spread(sun, sun.Z, 1);
+        Spread(first, second, sun, sun.Z, 1);
         if (lighting.Night > 0)
-            Spread(sun, 0, Math.Max(1, height / 360f)); // a halo in the dark, as wide on every screen
+            Spread(first, second, sun, 0, Math.Max(1, height / 360f)); // a halo in the dark, as wide on every screen
+        Begin(average, around, whole.Texture, sun);
+        Rlgl.DrawVertexArray(0, 3);
+        Spread(around, halfAround, sun, 0, height / 450f); // a sixteenth of the picture's height
 
         restoreTarget();
         Rlgl.Viewport(left, bottom, width, height);
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.FUNC_ADD);
-        // A change of the mode lets go of program and corners.
-        Rlgl.SetBlendMode(BlendMode.Custom);
-        Rlgl.EnableVertexArray(emptyArray);
         lay.Use();
         lay.SetTexture("picture", 0, first.Texture.Id);
+        lay.SetTexture("whole", 1, whole.Texture.Id);
+        lay.SetTexture("around", 2, around.Texture.Id);
+        lay.Set("clearness", lens.Clearness);
         lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
         lay.Set("dark", lighting.Night);
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
-        Rlgl.DisableTexture();
+        for (var slot = 2; slot >= 0; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
     }
 
     // Up and down, then across, which softens the beams of a low sun; "step" says how far apart pixels are asked.
-    private void Spread(Vector3 sun, float beam, float step)
+    private void Spread(RenderTexture2D what, RenderTexture2D half, Vector3 sun, float beam, float step)
     {
-        Begin(spread, second, first.Texture, sun);
+        Begin(spread, half, what.Texture, sun);
         spread.Set("way", Vector2.UnitY * step);
         spread.Set("beam", beam);
         Rlgl.DrawVertexArray(0, 3);
-        Begin(spread, first, second.Texture, sun);
+        Begin(spread, what, half.Texture, sun);
         spread.Set("way", Vector2.UnitX * (beam > 0 ? 2 : step)); // a beam between two mountains has no hard edge
         spread.Set("beam", 0f);
         Rlgl.DrawVertexArray(0, 3);
@@ -93,9 +102,13 @@ internal sealed class Glare
             Raylib.UnloadRenderTexture(whole);
             Raylib.UnloadRenderTexture(first);
             Raylib.UnloadRenderTexture(second);
+            Raylib.UnloadRenderTexture(around);
+            Raylib.UnloadRenderTexture(halfAround);
         }
         whole = Targets.Make(width, height);
         first = Targets.MakeFine(width / Share, height / Share);
         second = Targets.MakeFine(width / Share, height / Share);
+        around = Targets.MakeFine(width / ShareAround, height / ShareAround);
+        halfAround = Targets.MakeFine(width / ShareAround, height / ShareAround);
     }
 }

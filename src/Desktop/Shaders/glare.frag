@@ -1,5 +1,6 @@
 #version 330
 // PICK: what is bright, and how much of the sky around the sun is free; its opacity says what stands before the sky.
+// AVERAGE: how bright it is around each spot.
 // SPREAD: both run along one way.
 // LAY: over the whole picture.
 in vec2 at;
@@ -27,6 +28,18 @@ void main()
     vec2 apart = (at - sun.xy) * vec2(wide, 1.0);
     float free = (1.0 - seen.a) * max(1.0 - dot(apart, apart) * 3.0, 0.0);
     result = vec4(seen.rgb, free * sun.z);
+}
+#endif
+
+#ifdef AVERAGE
+//#include colour
+
+void main()
+{
+    vec2 far = texel * 2.0;
+    vec3 sum = texture(picture, at + far).rgb + texture(picture, at - far).rgb
+        + texture(picture, at + vec2(far.x, -far.y)).rgb + texture(picture, at + vec2(-far.x, far.y)).rgb;
+    result = vec4(vec3(0.25 * Brightness(sum)), 1.0);
 }
 #endif
 
@@ -65,6 +78,22 @@ void main()
 uniform vec3 sunColour;
 uniform vec2 amount; // glow, and how dark the corners are
 uniform float dark; // the night, 0 to 1
+uniform sampler2D whole;
+uniform sampler2D around;
+uniform float clearness;
+
+//#include colour
+
+// What differs from its surroundings does so more clearly: near things come forward, and far ones stay pale. What differs much already
+// hardly changes, or the hero would be black before snow and the sky have a rim around roofs. Nor does white or black lose what is in it.
+vec3 Clear(vec4 seen)
+{
+    float light = Brightness(seen.rgb);
+    float apart = light - texture(around, at).r;
+    apart *= clearness / (1.0 + 3.0 * abs(apart)) * min(6.0 * light, 1.0) * min(4.0 * (1.0 - light), 1.0) * (0.35 + 0.65 * seen.a);
+    float most = max(max(seen.r, seen.g), max(seen.b, 0.01));
+    return seen.rgb * clamp(1.0 + apart / max(light, 0.01), 0.65, 1.0 + 0.6 * (1.0 / most - 1.0));
+}
 
 void main()
 {
@@ -79,6 +108,7 @@ void main()
     glow *= more;
     most *= more;
     glow /= 1.0 + most;
-    result = vec4(glow + sunColour * spilt.a, 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most));
+    float left = 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most);
+    result = vec4(glow + sunColour * spilt.a + Clear(texture(whole, at)) * left, 1.0);
 }
 #endif
