@@ -389,7 +389,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.93 - 0.1 * smoke, 1.08, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
+    // Most of all turf at noon: it would be as loud at one's feet as where one is going.
+    float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
+    float framing = 0.93 - 0.1 * smoke - 0.16 * green * (1.0 - low) * (1.0 - smoke);
+    light *= mix(1.0, mix(framing, 1.08, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
