@@ -122,6 +122,7 @@ internal sealed partial class Album
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
+        ("class-style-hunter", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); Click(Localize("TEXT_HUNTER")); Step(5); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
         ("talk-chat", () => { TalkTo("Rhea"); Talk(); }),
         ("talk-speech", () => { TalkTo("Brom"); SpeakHere(); }),

@@ -23,7 +23,7 @@ internal sealed class SentenceCheck : IContentCheck
     {
         if (asset is not GameObject screen)
             yield break;
-        foreach (var label in screen.GetAllInChildren<Label>(true).Where(label => label.Size < Least && IsSentence(FindText(label))))
+        foreach (var label in screen.GetAllInChildren<Label>(true).Where(label => label.Size < Least && (IsSentence(FindText(label)) || IsHint(FindText(label)))))
             yield return $"{label.Transform.Parent?.GameObject.Name}/{label.Name}: '{FindText(label)}' is a whole sentence in {label.Size}: make it a Sentence";
         foreach (var part in screen.GetAllInChildren<Component>(true))
         {
@@ -38,7 +38,9 @@ internal sealed class SentenceCheck : IContentCheck
     private string FindText(Label label) =>
         label.Get<LocalizedTextUI>() is { } words && Texts.TryGetValue(words.key, out var text) ? text : label.Text;
 
-    /// <summary>"3 m." isn't one, and five words are, also without a full stop.</summary>
-    internal static bool IsSentence(string text) => text.Split('\n').Any(static line =>
-        line.Count(letter => letter == ' ') is var spaces && (spaces >= 2 && line[^1] is '.' or '!' or '?' || spaces >= Glance && !line.Contains('·')));
+    /// <summary>"3 m." isn't one.</summary>
+    internal static bool IsSentence(string text) => text.Count(letter => letter == ' ') >= 2 && text[^1] is '.' or '!' or '?';
+
+    // In English: other languages have spaces inside words.
+    private static bool IsHint(string text) => text.Count(letter => letter == ' ') >= Glance && !text.Contains('·');
 }
