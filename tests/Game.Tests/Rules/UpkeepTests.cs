@@ -15,6 +15,18 @@ public class UpkeepTests : FightTest
         Assert.Equal(0, Rule.GetDecreasingHpPerSeconds(Wolf));
     }
 
+    /// <summary>Or whoever has learned to answer marks would be in no danger at all.</summary>
+    [Theory]
+    [InlineData(3, 7.5f)]
+    [InlineData(4, 2.8125f)]
+    public void InAFightLifeHardlyReturnsByItself(int level, float gain)
+    {
+        Be(Ann, new() { hp = 1000, hpRecovery = 10 });
+        (Ann.Level, Ann.CurrentFood) = (level, 100);
+        Ann.HuntersTurn.NoteDefence(isFromAfar: false);
+        Assert.Equal(gain, Rule.GetRecoveryHpPerSeconds(Ann));
+    }
+
     [Fact]
     public void WhoRisesIsHalfWell()
     {

@@ -2,6 +2,9 @@ namespace Torvane;
 
 public partial class BrevantGameplayRule
 {
+    private const int LastSparedLevel = 3;
+    private const float RecoversInFight = 0.25f;
+
     public override int GetStatusEffectImmunityLevel() => PlayerImmuneToStatusEffectUntilLevel;
 
     public override float GetItemDropDeadDuration() => ItemDropDeadDuration;
@@ -14,6 +17,9 @@ public partial class BrevantGameplayRule
             return 0;
         var stats = character.CachedData.Stats;
         var rate = stats.regenHP > 0 ? stats.regenHP / 100 : hpRecoveryRatePerSeconds;
+        // Or the small blows of a fight would never add up. Beginners are spared.
+        if (character is BasePlayerCharacterEntity { Level: > LastSparedLevel } player && player.HuntersTurn.IsPreyFighting)
+            rate *= RecoversInFight;
         return (stats.hpRecovery + rate * character.MaxHp) / GetRecoveryUpdateDuration();
     }
 
