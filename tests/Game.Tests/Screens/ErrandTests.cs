@@ -342,7 +342,8 @@ public class ErrandTests : ScreenTest
     [Theory]
     [InlineData(6, 2, "TEXT_MANY_AHEAD")]
     [InlineData(6, 1, null)]
-    [InlineData(5, 5, null)]
+    [InlineData(5, 4, null)]
+    [InlineData(3, 6, null)]
     [InlineData(8, 2, "TEXT_MANY_AHEAD")]
     [InlineData(8, 1, null)]
     public void TheWayStopsBeforeThoseWhoAreTooMany(int theirLevel, int count, string? told)
@@ -354,6 +355,19 @@ public class ErrandTests : ScreenTest
         Errand.GoNear(stand + way * 38);
         StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
         Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
+    }
+
+    /// <summary>None of them alone could do him much.</summary>
+    [Fact]
+    public void TheWayStopsBeforeAFullCamp()
+    {
+        var (stand, way, read) = StandAlone();
+        Hero.Level = 8;
+        for (var i = 0; i < 5; i++)
+            Place("CampGuard", 5, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
+        Assert.Contains("5 foes", Assert.Single(read));
     }
 
     [Fact]

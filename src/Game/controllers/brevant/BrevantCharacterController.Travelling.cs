@@ -15,6 +15,8 @@ public partial class BrevantCharacterController
     private const int TooWeak = 5; // levels less
     private const int TooMany = 2; // as strong as he is, or a little weaker with more life
     private const int LittleWeaker = 2; // levels less
+    private const int Crowd = 5; // of whom each alone is weak
+    private const int WeakestOfCrowd = 4; // levels less
     private const int Seasoned = 8; // before that one level is as much as two are later
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float LifeOfPest = 0.5f; // of one's own
@@ -203,7 +205,7 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + 1, way: way, isMeant: _seesWay) is { } stronger
             && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong) is not null))
             return stronger;
-        return FindWatcher(character, FindWeakestMatch(character.Level), way: way, isMeant: _mayKill ??= MayKill)
+        return FindWatcher(character, character.Level - WeakestOfCrowd, way: way, isMeant: _mayKill ??= MayKill)
             ?? FindWatcher(character, tooStrong, way: way, isMeant: _seesWay);
     }
 
@@ -219,7 +221,11 @@ public partial class BrevantCharacterController
         && Vector3.Distance(friend.EntityTransform.Position + friend.EntityTransform.Forward * FewSteps, foe.EntityTransform.Position) < foe.CharacterDatabase.VisualRange;
 
     private bool MayKill(BaseMonsterCharacterEntity foe) =>
-        _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe) && !IsFriendAmong(foe);
+        _prey?.Invoke(foe) != true
+        && (foe.Level >= FindWeakestMatch(PlayingCharacterEntity!.Level) && (IsGreat(foe) || IsOneOfMany(foe, out _)) || IsOneOfCrowd(foe))
+        && SeesWay(foe) && !IsFriendAmong(foe);
+
+    private bool IsOneOfCrowd(BaseMonsterCharacterEntity foe) => Guards.CountCrowd(foe, PlayingCharacterEntity!.Level - WeakestOfCrowd) >= Crowd;
 
     // They are busy with him, and he needs help.
     private bool IsFriendAmong(BaseMonsterCharacterEntity foe)

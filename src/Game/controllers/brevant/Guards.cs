@@ -5,14 +5,20 @@ internal static class Guards
 {
     public const float Company = 20; // metres between them
     private const float Earshot = 12;
+    private const float LifeInCrowd = 0.5f; // of the player's
 
     private static readonly HashSet<BaseMonsterCharacterEntity> found = []; // each has more than one collider
 
     /// <summary>How many would fight beside him, himself among them. What has less life than the player, like a rooster, doesn't count.</summary>
-    public static int Count(BaseMonsterCharacterEntity guard, int leastLevel)
+    public static int Count(BaseMonsterCharacterEntity guard, int leastLevel) => Count(guard, leastLevel, Earshot, 1);
+
+    /// <summary>How many live at one place with him, however little each of them could do alone.</summary>
+    public static int CountCrowd(BaseMonsterCharacterEntity guard, int leastLevel) => Count(guard, leastLevel, Company, LifeInCrowd);
+
+    private static int Count(BaseMonsterCharacterEntity guard, int leastLevel, float within, float shareOfLife)
     {
-        Find(guard, leastLevel, Earshot);
-        var life = GameInstance.PlayingCharacterEntity?.MaxHp ?? 0;
+        Find(guard, leastLevel, within);
+        var life = (GameInstance.PlayingCharacterEntity?.MaxHp ?? 0) * shareOfLife;
         var count = 0;
         foreach (var mate in found)
             count += mate.MaxHp >= life ? 1 : 0;
