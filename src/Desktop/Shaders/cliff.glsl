@@ -1,5 +1,43 @@
 float ledge = 0.0; // how much a place of the wall's relief holds
 
+const float Bed = 3.6; // metres
+
+// How high one begins; no two are equally thick.
+float BedAt(float bed)
+{
+    return Bed * (bed + 0.85 * fract(sin(bed * 12.99) * 437.58));
+}
+
+// How far a joint has opened. It closes here and there: whole ones would be courses of a wall that somebody has built.
+float JointAt(vec3 at, float bed)
+{
+    return smoothstep(0.42, 0.56, textureLod(grain, at.xz * 0.013 + bed * vec2(0.31, 0.17), 2.0).r);
+}
+
+// How much lighter the beds of a mountain make a place. They run on through all of its stones, or a wall would be a heap of those. Each lies a
+// little behind the one below it, whose worn edge catches the light before a dark joint.
+float Bedded(vec3 at, float away)
+{
+    float high = at.y + dot(at.xz, vec2(0.14, -0.1)) + 2.4 * (textureLod(grain, at.xz * 0.011, 2.0).r - 0.5);
+    float bed = floor(high / Bed);
+    bed -= step(high, BedAt(bed));
+    float above = high - BedAt(bed);
+    float below = BedAt(bed + 1.0) - high;
+    float open = JointAt(at, bed);
+    float wide = 0.1 + 0.0022 * away;
+    float joint = open * smoothstep(2.0 * wide, 0.5 * wide, above);
+    float edge = JointAt(at, bed + 1.0) * smoothstep(2.5 * wide, 0.5 * wide, below);
+    if (snowed > 0.0)
+    {
+        // Snow lies there in drifts: an even line of it would be tape.
+        vec4 blown = textureLod(grain, at.xz * 0.05 + bed * vec2(0.23, 0.41), 2.0);
+        float drift = open * (0.2 + 1.8 * max(blown.g - 0.45, 0.0)) * smoothstep(0.38, 0.46, blown.r);
+        ledge = smoothstep(0.12, 0.2, drift) * smoothstep(-0.03, 0.05, drift - above);
+    }
+    float tone = fract(sin(bed * 78.23) * 437.58) - 0.5;
+    return 1.0 + (0.2 + 0.12 * smoothstep(30.0, 80.0, away)) * tone + smoothstep(110.0, 45.0, away) * (0.2 * edge - 0.5 * joint);
+}
+
 // What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
 {
@@ -22,6 +60,7 @@ vec3 Cliff(inout vec3 normal)
     normal = normalize(mix(normal, mass, mix(massed, 0.5, smoothstep(40.0, 120.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
     float light = Hewn(normal, face / 13.0, shown * mix(0.8, 0.3, smoothstep(8.0, 50.0, away)));
+    light *= mix(1.0, Bedded(at, away), shown);
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {
@@ -29,7 +68,7 @@ vec3 Cliff(inout vec3 normal)
         float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
-        ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't
+        ledge = max(ledge, smoothstep(0.72, 1.0, split.y) * near); // what hangs below it doesn't
     }
     // Water draws them down the wall, so all of them are higher than wide.
     vec4 stains = textureLod(grain, drawn, 1.0);

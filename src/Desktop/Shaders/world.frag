@@ -30,9 +30,11 @@ flat in float softness;
 #ifdef STONE
 const float grassy = 0.0;
 const float walled = 0.0;
+const float hung = 0.0;
 #else
 in float grassy;
 flat in float walled;
+flat in float hung;
 in float upright;
 #endif
 #endif
@@ -878,6 +880,17 @@ void main()
     float crimson = low * (1.0 - night) * (1.0 - smoke) * leafy * smoothstep(0.45, 0.2, paint.g / max(paint.r, 0.01)); // violet air would turn far ones pink
     clear = max(clear, 0.5 * crimson);
     colour.b *= 1.0 - 0.4 * crimson;
+#endif
+#ifdef PLANT
+    if (hung > 0.0)
+    {
+        // No shadow falls on rock, nor on what hangs there: black leaves would be holes in a pale wall.
+        float turned = max(dot(normal, FromAside(worldPosition - eye)), 0.0);
+        float sky = Brightness(skyLight);
+        float least = mix(Brightness(sunColour) * (0.2 + 0.4 * turned) + 1.1 * sky, Brightness(sunColour) * 0.15 * turned + 1.8 * min(sky, 0.09), night);
+        least *= 1.0 + 0.5 * night + (0.1 + 1.2 * low) * smoothstep(15.0, 80.0, distance(worldPosition, eye)); // air lifts the wall behind it
+        colour *= max(Brightness(paint.rgb) * least / max(Brightness(colour), 0.0001), 1.0);
+    }
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT

@@ -142,6 +142,7 @@ centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
 #if defined(PLANT) && !defined(STONE)
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
+flat out float hung; // 1 for what hangs on one
 flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
 out float upright; // 1 for the sides of a trunk, 0 for those of a twig; of a fallen one below 0: -4 and the way in which it lies
 uniform sampler2D groundColours;
@@ -340,7 +341,8 @@ void main()
 #endif
 #if defined(PLANT) && !defined(STONE)
     // Turf ends at a wall, and on one there are only scraps of it.
-    walled = rise.w < 0.0 ? rise.z * smoothstep(2.0, 6.0, root.y - eye.y) : 0.0;
+    hung = rise.w < 0.0 ? step(1.5, rise.z) : 0.0;
+    walled = rise.w < 0.0 ? min(rise.z, 1.0) * smoothstep(2.0, 6.0, root.y - eye.y) : 0.0;
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
     upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));

@@ -211,6 +211,42 @@ public class ButtressTests : ContentTest
         }
     }
 
+    [Fact]
+    public void What_hangs_over_an_edge_lies_against_the_rock_below_it()
+    {
+        const float behind = 0.7f, before = 0.7f;
+        Open(("Vine", """
+            definition Model
+            shapes:
+              - { kind: Ivy, size: 1 -3 0, leaves: 20, leaf: 0.2 0.2, colour: green }
+            """),
+            ("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            snow: 100
+            plants:
+              - { models: [@Vine], beside: Edges, drift: 6, count: 60 }
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var (vines, poses, length) = (terrain.plants[0].Grow(terrain, 0), new PlantPoses(terrain, terrain.plants[0]), terrain.plants[0].models[0].Mesh.HalfSize.Y * 2);
+        Assert.True(vines.Count > 30);
+        foreach (var vine in vines)
+        {
+            var stand = poses.Find(vine)!.Value.Stand;
+            var outward = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, stand));
+            foreach (var share in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.75f])
+            {
+                var place = Vector3.Transform(new Vector3(0, -share * length, 0), stand);
+                Assert.True(RockAt(place - outward * behind) > place.Y, $"{vine} hangs in the air");
+                Assert.True(RockAt(place + outward * before) < place.Y, $"{vine} hangs within the rock");
+            }
+        }
+
+        float RockAt(Vector3 place) => Math.Max(terrain.RockTopAt(place) ?? float.MinValue, terrain.HeightAt(place.X, place.Z));
+    }
+
     private Terrain OpenBasin(int rim)
     {
         Open(("Basin", $"""

@@ -22,8 +22,8 @@ internal static class IvyLeaves
         for (var i = 0; i < stems.Length; i++)
         {
             var across = (i + 0.5f) / stems.Length * 2 - 1 + chance.Around(0.4f / stems.Length);
-            var height = shape.size.Y * (1 - 0.5f * Math.Abs(across) + chance.Around(0.22f));
-            stems[i] = (across * 0.3f * shape.size.X, across * 0.46f * shape.size.X, Math.Clamp(height, 0.3f * shape.size.Y, shape.size.Y), chance.Around(MathF.PI));
+            var height = Math.Clamp(1 - 0.5f * Math.Abs(across) + chance.Around(0.22f), 0.3f, 1) * shape.size.Y;
+            stems[i] = (across * 0.3f * shape.size.X, across * 0.46f * shape.size.X, height, chance.Around(MathF.PI));
             for (var part = 0; part < StemParts && !isFar; part++)
                 AddStem(stems[i], (float)part / StemParts, (part + 1f) / StemParts);
         }
@@ -59,6 +59,15 @@ internal static class IvyLeaves
             var (down, side) = (new Vector2(sin, -cos) * size.Y, new Vector2(cos, sin) * (size.X / 2));
             var (near, light) = (Thickness * (0.25f + 0.75f * depth), 0.66f + 0.36f * depth);
             var first = solid.Points.Count;
+            if (isFar)
+            {
+                Add(place - side * 1.1f, near * 0.6f, light);
+                Add(place + side * 1.1f, near * 0.6f, light);
+                Add(place - down * 0.5f, near * 0.6f, light * 0.9f);
+                Add(place + down * 0.6f, near + size.Y * 0.1f, light * 1.06f);
+                solid.FaceTowards(OutwardAt(place.X), first, first + 2, first + 1, first + 3);
+                return;
+            }
             // Three points: one hangs down before the other two.
             Add(place - down * 0.35f - side * 0.5f, near * 0.7f, light * 0.94f);
             Add(place - down * 0.35f + side * 0.5f, near * 0.7f, light * 0.94f);

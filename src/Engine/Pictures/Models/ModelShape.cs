@@ -33,7 +33,7 @@ public enum ShapeKind
 
     /// <summary>
     /// Climbs a wall from <c>at</c>, with its face to z; <c>size</c> is its width and height, then the radius of a round
-    /// wall or 0.
+    /// wall or 0. With a height below 0 it hangs down.
     /// </summary>
     Ivy,
 

@@ -47,9 +47,9 @@ internal sealed class ButtressMesh
     // Where the sides of a cleft stand, as seen from within: metres aside and out.
     private static readonly Vector2[] sides = [new(-1.8f, 0.2f), new(-1, 0.5f), new(1, 0.5f), new(1.8f, 0.2f)];
 
-    // Whole walls are warm and deep below, and paler and cooler the higher they rise.
-    private static readonly Colour low = new(1, 0.95f, 0.9f);
-    private static readonly Colour lofty = new(1.06f, 1.06f, 1.08f);
+    // Whole walls are damp and deep below, and the higher they rise the longer the sun has dried them.
+    private static readonly Colour low = new(0.71f, 0.735f, 0.71f);
+    private static readonly Colour lofty = new(1.2f, 1.15f, 1.07f);
 
     private readonly Terrain terrain;
     private readonly List<MeshVertex> corners = [];

@@ -14,6 +14,9 @@ public enum PlantCompany
     /// <summary>On top of those rocks, as long as no other stands there.</summary>
     Ledges,
 
+    /// <summary>The edges of those rocks, over which it hangs down their faces.</summary>
+    Edges,
+
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 

@@ -23,7 +23,7 @@ internal sealed class PlantFields(GroundMap map, TerrainPlants plants)
         var kinds = plants.models.ConvertAll(model => (Model: model, model.Mesh));
         foreach (var grown in plants.Grow(terrain, seed))
         {
-            if (plants.trunk == 0 && kinds[grown.Model].Mesh is { Sway: > 0 } leaves
+            if (plants.trunk == 0 && plants.beside != PlantCompany.Edges && kinds[grown.Model].Mesh is { Sway: > 0 } leaves
                 && (terrain.LowThings.Cover(grown.Position, Heart * Math.Min(leaves.HalfSize.X, leaves.HalfSize.Z) * grown.Scale) || terrain.Thickets.Crowd(kinds[grown.Model].Model, grown)) || poses.Find(grown) is not var (place, stand, rise))
                 continue;
             var (model, mesh) = kinds[place.Model];
@@ -34,7 +34,7 @@ internal sealed class PlantFields(GroundMap map, TerrainPlants plants)
             var tint = isSmall ? new Colour(shade, shade, shade) : place.Tint(mesh.IsStony) * place.Hue(model.hues);
             if (mesh.IsStony)
                 tint *= terrain.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
-            field.Plants.Add(new(stand, tint, rise, mesh.IsStony ? 0 : map.BarenessAround(new Vector2(place.Position.X, place.Position.Z))));
+            field.Plants.Add(new(stand, tint, rise, mesh.IsStony ? 0 : plants.beside == PlantCompany.Edges ? Planted.Hanging : map.BarenessAround(new Vector2(place.Position.X, place.Position.Z))));
         }
         return [.. fields.Values];
     }

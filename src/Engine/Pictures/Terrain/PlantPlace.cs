@@ -4,6 +4,9 @@ namespace Engine.Pictures;
 
 public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scale, int Model)
 {
+    /// <summary>Of what hangs: metres out for each down, as the face behind it.</summary>
+    public float Lean { get; init; }
+
     internal float Height => Scale * (0.86f + Chance(29) * 0.3f);
 
     /// <summary>
@@ -20,6 +23,13 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
         var place = Matrix4x4.CreateScale(width, height, width)
             * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
             * Matrix4x4.CreateFromQuaternion(Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), lean));
+        place.Translation = Position;
+        return place;
+    }
+
+    internal Matrix4x4 Hang()
+    {
+        var place = Matrix4x4.CreateScale(Scale) * (Matrix4x4.Identity with { M23 = -Lean }) * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180);
         place.Translation = Position;
         return place;
     }

@@ -50,6 +50,8 @@ internal sealed class PlantPoses
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
+        if (plants.beside == PlantCompany.Edges)
+            return new(grown, grown.Hang(), default);
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
         var (mesh, hasRoots, _, tops, steepest) = kinds[plant.Model];

@@ -18,6 +18,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         var random = new SeededRandom(terrain.seed * 31 + seed);
         if (plants.beside == PlantCompany.Ledges)
             return LedgePlants.Grow(plants, terrain, random);
+        if (plants.beside == PlantCompany.Edges)
+            return HangingPlants.Grow(plants, terrain, random);
         var grown = new List<PlantPlace>();
         var taken = FindTaken();
         var bodies = FindBodies();

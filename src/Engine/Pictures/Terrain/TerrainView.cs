@@ -7,6 +7,7 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float SmallFarFrom = 8;
+    private const float HangingFarFrom = 32; // larger leaves would be stars on a wall
     private static readonly CrownReach ofTrees = new(8, 25, 47);
     private static readonly CrownReach ofFirs = new(6.3f, 17, 38); // they have more needles than others have leaves
     private static readonly CrownReach ofWillows = new(12, 23, 47); // their leaves are twice as long
@@ -253,8 +254,10 @@ public sealed class TerrainView : Component, IWorksAhead
             view.FarFrom = SmallFarFrom;
         else if (model.IsBushy)
             view.Crowns = model.HasBoughs ? ofFirs : model.Hangs ? ofWillows : plants.trunk > 0 ? ofTrees : ofBushes;
+        if (plants.beside == PlantCompany.Edges)
+            view.FarFrom = HangingFarFrom;
         view.IsWall = plants.isBedrock;
-        view.CastsShadow = !plants.IsSmall || model.HasBoughs; // those of blades and petals are hardly seen
+        view.CastsShadow = plants.beside != PlantCompany.Edges && (!plants.IsSmall || model.HasBoughs); // those of blades and petals are hardly seen, and none falls on walls
         view.Add(field.Plants);
         plantFields.Add((view, plants));
     }
