@@ -47,7 +47,8 @@ internal sealed class Glare
         lay.SetTexture("picture", 0, first.Texture.Id);
         lay.SetTexture("whole", 1, whole.Texture.Id);
         lay.SetTexture("around", 2, around.Texture.Id);
-        lay.Set("clearness", lens.Clearness);
+        // By night and in smoke all is closer together.
+        lay.Set("clearness", lens.Clearness * (1 + 0.6f * Math.Max(lighting.Night, Surroundings.Current.Smoke)));
         lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
         lay.Set("dark", lighting.Night);
         lay.Set("sunColour", lighting.SunColour * 0.35f);

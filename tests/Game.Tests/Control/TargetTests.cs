@@ -168,6 +168,22 @@ public sealed class TargetTests : ControlTest
         }));
     }
 
+    [Fact]
+    public void In_a_fight_no_press_too_many_chooses_a_chief_who_sits_there()
+    {
+        var chief = Hostile(SpawnMonster(new Vector3(0, 0, 12), 50000));
+        chief.Level = Ann.Level + 5;
+        var guards = new[] { Hostile(SpawnMonster(new Vector3(1, 0, 2), 5000)), Hostile(SpawnMonster(new Vector3(-1, 0, 2), 5000)) };
+        foreach (var guard in guards)
+            guard.SetTargetEntity(Ann);
+        Step(5);
+        for (var i = 0; i < 4; i++)
+        {
+            Press(Key.Tab);
+            Assert.Contains(Controller.SelectedGameEntity, guards);
+        }
+    }
+
     /// <summary>Somebody else bites her while he is out of reach.</summary>
     [Fact]
     public void After_a_skill_she_still_means_whom_she_has_chosen()

@@ -251,6 +251,7 @@ public partial class BrevantCharacterController
     /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
         !IsGameInFight(enemy)
+        && !(IsTooStrongToSeek(enemy) && !IsHunting(enemy) && !IsHuntingFriend(enemy) && IsHunted()) // one press too many would wake a chief, too
         && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasFoughtSince(Time.Now - PeaceAfterFight) || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
 
     // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it, and an
