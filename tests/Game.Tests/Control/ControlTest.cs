@@ -156,7 +156,7 @@ public abstract class ControlTest : GameTest
 
     private static DamageInfo Fists => new() { damageType = DamageType.Melee, hitDistance = 1.5f, hitFov = 90 };
 
-    private static WeaponType MakeWeaponType(string id) => new() { Name = id, defaultTitle = id, damageInfo = Fists };
+    protected static WeaponType MakeWeaponType(string id) => new() { Name = id, defaultTitle = id, damageInfo = Fists };
 
     protected T Spawn<T>(string name, Vector3 position, Action<T> setUp, long connectionId = -1) where T : BaseCharacterEntity, new()
     {

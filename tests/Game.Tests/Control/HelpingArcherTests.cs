@@ -58,6 +58,34 @@ public sealed class HelpingArcherTests : ControlTest
         Assert.InRange(Ann.EntityTransform.Position.Z, -8, 6);
     }
 
+    /// <summary>She steps out to help him, but not to whoever only waits for her.</summary>
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, true)]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    public void One_press_in_a_safe_area_is_for_who_fights_him_outside(bool hasBow, bool isSkill, bool isFriends)
+    {
+        if (!hasBow)
+            Ann.SetHandItem(false, CharacterItem.Create(Add(new WeaponItem { Name = "Sword", weaponType = MakeWeaponType("Sword") })));
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var village = new GameObject("Village");
+        (village.Add<SphereCollider>().Radius, village.Get<SphereCollider>()!.IsTrigger) = (4, true);
+        village.Add<SafeArea>();
+        var wolf = Hostile(SpawnMonster(new Vector3(-9, 0, -1), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        wolf.SetTargetEntity(isFriends ? bob : Ann);
+        Step(20);
+        Assert.True(Ann.IsInSafeArea);
+        if (isSkill)
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Shot");
+        else
+            Press(Key.V);
+        for (var i = 0; i < 200 && wolf.CurrentHp == 5000; i++)
+            Step();
+        Assert.Equal((isFriends, !isFriends), (wolf.CurrentHp < 5000, Ann.IsInSafeArea));
+    }
+
     /// <summary>She goes up to who fights her friend, and waits for who comes at her.</summary>
     [Theory]
     [InlineData(false)]

@@ -119,26 +119,8 @@ public partial class BrevantCharacterController
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
-            var isOneOfMany = Time.Now - _pressedAt < Breath;
-            if (Time.Now - _pressedAt >= LongBreath)
-                _rowBegunAt = Time.Now;
-            _pressedAt = _tookPartAt = Time.Now;
-            (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
-            if (IsInSafeArea())
+            if (!PressAttack(isDrawn))
                 return;
-            var mark = IsShoulderViewEnabled ? null : FindMark() ?? ChooseGameBefore();
-            if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
-                return; // one press too many sends nobody to an archer far off
-            if (mark is not null)
-                _choice.Make(mark);
-            if (!isDrawn)
-                (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);
-            else
-            {
-                OweArrow();
-                if (mark is not null)
-                    FollowMark(mark);
-            }
         }
         else
         {
@@ -175,6 +157,34 @@ public partial class BrevantCharacterController
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
         (_sought, _isForOneArrow) = (null, isDrawn);
+    }
+
+    // False if it is for nobody, or not yet.
+    private bool PressAttack(bool isDrawn)
+    {
+        var isOneOfMany = Time.Now - _pressedAt < Breath;
+        if (Time.Now - _pressedAt >= LongBreath)
+            _rowBegunAt = Time.Now;
+        _pressedAt = _tookPartAt = Time.Now;
+        (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
+        if (StepsOutToHelp(() => PressAttack(IsRangeWeapon())) || IsInSafeArea())
+            return false;
+        var mark = IsShoulderViewEnabled ? null : FindMark() ?? ChooseGameBefore();
+        if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
+            return false; // one press too many sends nobody to an archer far off
+        if (mark is not null)
+            _choice.Make(mark);
+        if (!isDrawn)
+        {
+            (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);
+        }
+        else
+        {
+            OweArrow();
+            if (mark is not null)
+                FollowMark(mark);
+        }
+        return true;
     }
 
     // The key was down already when the player sent him away.

@@ -36,6 +36,7 @@ public partial class BrevantCharacterController
         GoOnAfterRoll(PlayingCharacterEntity!);
         if (_isRolling)
             return;
+        StepOut();
         _isInFight = !IsUnattended && (HasJustFought || Rival is not null) && (_isInFight || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _));
         NotePart();
         if (IsSentElsewhere())

@@ -79,6 +79,8 @@ public partial class BrevantCharacterController
             return;
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();
+        else if (IsRefusedInside(id) && StepsOutToHelp(() => UseSkill(id, aimPosition)))
+            _tookPartAt = Time.Now;
         else if (!autoCombat && IsForNobody(id, aimPosition))
         {
             if (!IsForNobodyElse())
