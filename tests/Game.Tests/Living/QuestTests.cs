@@ -108,6 +108,26 @@ public class QuestTests : VillageTest
         int Done(BasePlayerCharacterEntity player) => player.Quests[0].CountObjectives(Beast.DataId);
     }
 
+    /// <summary>As finds do.</summary>
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(50, 0)]
+    public void KillsCountForWhoHasFallenBesideThem(float distance, int expected)
+    {
+        var quest = Offer("Wolves", new() { monsterCharacterAmount = new() { monster = Beast, amount = 4 } });
+        Game.partyShareExpDistance = 40;
+        var bob = EnterPlayer("Bob");
+        GoTogether(bob, false, () =>
+        {
+            bob.AcceptQuest(quest.DataId);
+            bob.EntityTransform.Position = Ann.EntityTransform.Position + new Vector3(0, 0, distance);
+            bob.CurrentHp = 0;
+            Hit(Ann, Wolf, 100000);
+            Assert.True(Wolf.IsDead());
+        });
+        Assert.Equal(expected, bob.Quests[0].CountObjectives(Beast.DataId));
+    }
+
     [Theory]
     [InlineData(true, 1, 1)]
     [InlineData(true, 3, 0)]

@@ -53,8 +53,8 @@ public abstract partial class BaseMonsterCharacterEntity
         player.OnKillMonster(this);
         if (!isLastAttacker)
             return;
-        // Nobody finds work done that he was nowhere near.
-        foreach (var member in player.FindParty())
+        // Nobody finds work done that he was nowhere near. Who has fallen there has fought for it.
+        foreach (var member in player.FindParty(withFallen: true))
         {
             if (player.IsBeside(member, CurrentGameInstance.partyShareExpDistance) && killers.Add(member))
                 member.OnKillMonster(this);
