@@ -111,7 +111,7 @@ internal sealed partial class Album
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); }),
         ("quest-reward-choice", () => ChooseReward("HidesForMira", "LeatherArmour")),
         ("quest-reward-long", () => ChooseReward("WardensForYrsa", "GateShield")),
-        ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
+        ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TellOfReward("HandsThatCook"); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
         ("points-page", () => { Advance(); Press(Key.P); }),

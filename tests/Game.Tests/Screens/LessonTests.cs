@@ -81,9 +81,24 @@ public class LessonTests : ScreenTest
         QuestPlayerManager.instance!.CompeleteQuest(ESideTutorialType.IntroduceDailyQuestTutorial);
         Step(5);
         Assert.False(Assert.Single(Hero.Quests, quest => quest.GetQuest()!.Id == "TheBoard").isComplete); // from afar
+        StandBefore("Mira"); // who isn't the one
+        Press(Key.E);
+        StepUntil(() => NpcDialogPopup.Instance is not null, "she says nothing");
+        Step(20);
+        Click("Goodbye");
+        for (var i = 0; i < 200; i++, Step())
+            Assert.False(TutorialRewardPopup.IsSeen, "it's announced as done");
         StandBefore("Tilda");
         Press(Key.E);
         StepUntil(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial), "she has come for nothing");
+    }
+
+    [Fact]
+    public void WhoHasWorkForTheBoardIsntSentThere()
+    {
+        Enter("[1,2,3,4,5,6]", bea => (bea.Level, bea.Quests) = (2, [new() { dataId = BaseGameData.MakeDataId("NoticeHides"), isComplete = true }]));
+        StepUntil(() => Played == "[1,2,3,4,5,6,0]", "she is still to hear of it");
+        Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "TheBoard");
     }
 
     [Theory]

@@ -1179,7 +1179,7 @@ public class OtherPlayerTests : ScreenTest
     {
         Meet();
         EndSafeAreas();
-        TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
+        TellOfReward("HandsThatCook");
         StepUntil(() => TutorialRewardPopup.IsSeen, "no quest is done");
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);

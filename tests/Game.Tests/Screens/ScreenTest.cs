@@ -38,6 +38,14 @@ public abstract class ScreenTest : PlayTest
         Step(10);
     }
 
+    /// <summary>He has just handed it in.</summary>
+    protected static void TellOfReward(string questId)
+    {
+        var quest = GameInstance.Quests[BaseGameData.MakeDataId(questId)];
+        Hero.Quests.Add(new() { dataId = quest.DataId, isComplete = true });
+        TutorialManager.Instance.Panel!.AddQueueComplete(quest);
+    }
+
     /// <summary>Through the only portal of the countryside.</summary>
     protected static void GoToHighlands()
     {

@@ -14,7 +14,7 @@ public class UnaskedTests : ScreenTest
         Enter();
         Press(Key.I);
         Step(10);
-        TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
+        TellOfReward("HandsThatCook");
         Step(20);
         Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());
         EndSafeAreas();
@@ -69,7 +69,7 @@ public class UnaskedTests : ScreenTest
         Enter();
         if (!hasBegun)
             Press(Key.I);
-        TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
+        TellOfReward("HandsThatCook");
         if (hasBegun)
         {
             StepUntil(() => TutorialRewardPopup.IsSeen, "he never hears of it");

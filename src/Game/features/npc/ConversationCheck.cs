@@ -4,6 +4,7 @@ namespace Torvane;
 internal sealed class ConversationCheck : IContentCheck
 {
     private const int Chief = 2;
+    private const int LinesOfThanks = 3; // after that nobody remembers the first
 
     private HashSet<string>? keys;
 
@@ -81,8 +82,8 @@ internal sealed class ConversationCheck : IContentCheck
         var work = dialog.CountWork();
         if (work > 0 && (dialog.whileAtWork.Length == 0 || dialog.onceDone.Length == 0))
             yield return "whoever has been asked for something here would be greeted like a stranger: it needs whileAtWork and onceDone";
-        if (work > 1 && dialog.thanks.Length == 1)
-            yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
+        if (dialog.thanks.Length > 0 && dialog.thanks.Length < Math.Min(work, LinesOfThanks))
+            yield return "whoever hands in all his work here is soon thanked word for word as before: it needs another line of thanks";
         if (dialog.whileAtWork.Length > 0 && FindShifting(dialog.menus) is { } shifting)
             yield return $"'{shifting}' would change its number whenever he has something else to say: it belongs before that";
         if (dialog.menus.SkipWhile(IsWork).Any(IsWork))

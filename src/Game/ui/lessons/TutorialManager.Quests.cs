@@ -46,9 +46,9 @@ public partial class TutorialManager
 
     private static bool HasWork(CharacterQuest entry, Quest quest) => quest.GetTasks(entry.randomTasksIndex).Length > 0;
 
-    // Whoever has to talk to somebody must be doing so; the server knows to whom.
-    private static bool IsWorkDone(CharacterQuest entry) =>
-        entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && (!endsWithTalk || NpcDialogPopup.Instance is not null);
+    // Whoever has to talk to somebody must be doing so.
+    private static bool IsWorkDone(CharacterQuest entry) => entry.IsAllTasksDoneAndIsCompletingTarget(
+        GameInstance.PlayingCharacter, NpcDialogPopup.Instance is null ? null : GameInstance.PlayingCharacterEntity?.NpcAction.Greeted);
 
     /// <summary>Without work a quest is about what is said, or found out. None: neither will come any more.</summary>
     private bool? IsLearnt(Quest quest)

@@ -14,9 +14,12 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     private static readonly Vector3 postionNPC = new(111.782f, 5.616f, 136.396f);
 
     private NavigatorObject? NPCNavigator;
+    private HashSet<int>? herWork;
 
     // On another map it would keep everything else waiting.
     protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget && player.CurrentMapName == tutorialMap;
+
+    protected override bool IsDone => base.IsDone || HasWorkedForHer();
 
     // The talk with her is part of it.
     protected override bool IsLed => base.IsLed || IsTalkingToHer;
@@ -53,6 +56,21 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
             FocusButtonActivate(Greet).Forget(EndLessons);
         });
         On(IntroduceDailyQuestTutorialState.FocusDailyQuest, () => ShowFirstNotice().Forget(EndLessons));
+    }
+
+    // Whoever has found the board by himself isn't sent there.
+    private bool HasWorkedForHer()
+    {
+        herWork ??= Quest?.GetTasks(0) is [{ npcEntity.Graph: { } talks }, ..]
+            ? [.. talks.GetDialogs().OfType<NpcDialog>().Where(talk => talk.quest is not null).Select(talk => talk.quest!.DataId)]
+            : [];
+        var taken = GameInstance.PlayingCharacter?.Quests;
+        for (var i = 0; i < taken?.Count; i++)
+        {
+            if (herWork.Contains(taken[i].dataId))
+                return true;
+        }
+        return false;
     }
 
     protected override void EndEnter() => DelayEnd().Forget(EndLessons);

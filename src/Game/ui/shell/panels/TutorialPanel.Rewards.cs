@@ -8,6 +8,8 @@ public partial class TutorialPanel
     // Later it would stand beside something else that the player does. What he got has been told at the side.
     private const double StaysNews = 40;
 
+    private const double LongestAnswer = 5; // of the server, which may refuse it
+
     private readonly List<Quest> queueQuestComplete = [];
     private TutorialRewardPopup? tutorialRewardPopup;
 
@@ -32,8 +34,10 @@ public partial class TutorialPanel
     public async Task PlayTutorialRewardPopup(Quest quest)
     {
         var since = Time.Now;
-        await Wait.Until(() => !this.Exists() || Unasked.MayTell || Time.Now > since + StaysNews);
-        if (!Unasked.MayTell)
+        await Wait.Until(() => !this.Exists() || IsPaid(quest) || Time.Now > since + LongestAnswer);
+        if (IsPaid(quest))
+            await Wait.Until(() => !this.Exists() || Unasked.MayTell || Time.Now > since + StaysNews);
+        if (!IsPaid(quest) || !Unasked.MayTell)
         {
             GoOnAfter(quest);
             return;
@@ -48,6 +52,8 @@ public partial class TutorialPanel
         tutorialRewardPopup.SetData(quest).Forget();
         tutorialRewardPopup.SetCallbackOnFinished(() => GoOnAfter(quest));
     }
+
+    private static bool IsPaid(Quest quest) => QuestPlayerManager.instance?.CheckIsQuestCompelete(quest) == true;
 
     // One that can't be shown must not hold back the others.
     private void GoOnAfter(Quest quest)
