@@ -37,7 +37,14 @@ public sealed class StartTests : EngineTest
         // As if there were a window.
         UIManager.Instance = new UIManager();
         UIManager.Instance.Init(null, null);
-        StepUntil(() => Scenes.Find(SceneName.Home) is not null && UIManager.Instance.IsFadeIn);
+        var filled = new List<float> { 0 };
+        StepUntil(() =>
+        {
+            filled.Add(ReadBar() ?? filled[^1]);
+            return Scenes.Find(SceneName.Home) is not null && UIManager.Instance.IsFadeIn;
+        });
+        Assert.True(filled.Zip(filled.Skip(1)).All(step => step.First <= step.Second), $"the bar goes back: {string.Join(' ', filled.Distinct())}");
+        Assert.Equal(1, filled[^1]);
         Assert.Equal(AppState.Home, MainController.Instance!.Current);
         Assert.Null(Scenes.Find(SceneName.Initialize));
         Assert.Null(Scenes.Find(SceneName.InitialGame));
@@ -53,6 +60,10 @@ public sealed class StartTests : EngineTest
         StepUntil(() => UIManager.Instance.IsFadeIn);
         Assert.Equal(AppState.Home, MainController.Instance.Current);
     }
+
+    private static float? ReadBar() => UIManager.Instance?.LoadingScenePopup is { GameObject.ActiveInHierarchy: true } loading
+        ? loading.ProgressBar!.Fill
+        : InitializePanel.Instance?.ProgressBar!.Fill;
 
     [Fact]
     public void WhoeverCannotOpenAMapIsToldAndBackAtTheStartMenu()

@@ -26,7 +26,7 @@ public partial class InitializePanel : BasePanel
 
     public void OnProgressUpdate(float currentProgress, float totalProgress)
     {
-        ProgressBar?.Fill = currentProgress;
+        ProgressBar?.Fill = totalProgress * LoadingScenePopup.OfFirstPhase;
         if (ProgressImageOverlay is not null)
             ProgressImageOverlay.Colour = ProgressImageOverlay.Colour.WithAlpha(1 - totalProgress);
     }

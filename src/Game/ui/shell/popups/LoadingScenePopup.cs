@@ -16,20 +16,31 @@ public partial class LoadingScenePopup : BaseDialog
     public Label? downloadMessageText;
     public Label? errorMessageText;
 
+    // The first way leads through three phases, and the bar goes on from one to the next.
+    internal const float OfFirstPhase = 0.2f;
+
+    private const float OfSecondPhase = 0.4f;
+
     private float downloadProgress;
     private float loadSceneProgress;
     private bool isFetching;
     private bool hasBegun;
+    private bool isFirstWay;
+    private AppState? phase;
+    private float filled;
 
     public override void OnOpen()
     {
-        downloadProgress = loadSceneProgress = 0;
-        isFetching = hasBegun = false;
+        isFirstWay = InitializePanel.Instance is not null;
+        (phase, filled) = (null, 0);
+        Begin(MainController.Instance?.Current);
         base.OnOpen();
     }
 
     public override void IdleProcess()
     {
+        if (MainController.Instance?.Current is { } current && current != phase)
+            Begin(current);
         if (MainController.Instance is { isSceneLoading: true } main)
             (loadSceneProgress, hasBegun) = (main.SceneLoadingProgress * loadSceneRatio, true);
         else if (hasBegun) // what is left is who lives there
@@ -63,9 +74,20 @@ public partial class LoadingScenePopup : BaseDialog
 
     protected override void OnDisabled() => Camera.IsScreenCovered = false;
 
+    private void Begin(AppState? next)
+    {
+        phase = next;
+        downloadProgress = loadSceneProgress = 0;
+        isFetching = hasBegun = false;
+    }
+
     private void Show(float progress)
     {
-        ProgressBar?.Fill = progress;
-        OverlayImage?.Opacity = 1 - progress;
+        var (from, share) = !isFirstWay ? (0, 1)
+            : phase == AppState.Home ? (OfFirstPhase + OfSecondPhase, 1 - OfFirstPhase - OfSecondPhase)
+            : (OfFirstPhase, OfSecondPhase);
+        filled = MathF.Max(filled, from + progress * share);
+        ProgressBar?.Fill = filled;
+        OverlayImage?.Opacity = 1 - filled;
     }
 }
