@@ -4,7 +4,7 @@ namespace Control;
 public sealed class HealingTests : ControlTest
 {
     [Theory]
-    [InlineData(95, 10, 25, false, null, "TEXT_TOO_FAR_AWAY")]
+    [InlineData(95, 10, 25, false, "bob", null)] // she goes up to him
     [InlineData(100, 10, 60, false, null, "TEXT_TOO_FAR_AWAY")] // of her party
     [InlineData(100, 100, 5, true, null, "TEXT_NOBODY_HURT")]
     [InlineData(100, 0, 5, true, null, "TEXT_NOBODY_HURT")]

@@ -78,7 +78,7 @@ public partial class PlayerCharacterController
     private bool IsWastedOnHimself(BasePlayerCharacterEntity character)
     {
         var own = ShareOfLife(character);
-        if (own >= NeedsItHimself && IsWorseOffFriendFarAway(character, own))
+        if (own >= NeedsItHimself && FindWorseOffFriend(character, own) is not null)
         {
             TellTooFar();
             return own >= HardlyHurt;
@@ -88,19 +88,38 @@ public partial class PlayerCharacterController
         return own >= 1;
     }
 
-    private bool IsWorseOffFriendFarAway(BasePlayerCharacterEntity character, float own)
+    // To who is worse off than he, but nobody who steers or stands before a wall is sent anywhere.
+    private bool GoesUpToHeal(BasePlayerCharacterEntity character)
     {
+        var own = ShareOfLife(character);
+        if (own < NeedsItHimself
+            || ReadMoveDirection() != Vector3.Zero
+            || FindWorseOffFriend(character, own) is not { } friend
+            || Vector3.Distance(friend.EntityTransform.Position, EntityTransform.Position) > InSight
+            || IsHeldUp(EntityTransform.Position, LongestStand))
+            return false;
+        _isFollowingTarget = false;
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        UpdateTargetEntityPosition(EntityTransform.Position, friend.EntityTransform.Position, reach);
+        return true;
+    }
+
+    // The nearest of those out of reach.
+    private BasePlayerCharacterEntity? FindWorseOffFriend(BasePlayerCharacterEntity character, float own)
+    {
+        var (nearest, least) = ((BasePlayerCharacterEntity?)null, float.PositiveInfinity);
         foreach (var identity in character.CurrentGameManager.Assets.SpawnedObjects)
         {
             if (identity.Get<BasePlayerCharacterEntity>() is { } player
                 && !player.IsDead()
                 && ShareOfLife(player) < own
                 && player.IsAlly(character.GetInfo())
-                && (character.PartyId > 0 && player.PartyId == character.PartyId
-                    || Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < InSight))
-                return true;
+                && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) is var distance
+                && distance < least
+                && (character.PartyId > 0 && player.PartyId == character.PartyId || distance < InSight))
+                (nearest, least) = (player, distance);
         }
-        return false;
+        return nearest;
     }
 
     private BasePlayerCharacterEntity? FindNearestFallen()

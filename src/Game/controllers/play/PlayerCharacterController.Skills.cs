@@ -86,6 +86,8 @@ public partial class PlayerCharacterController
         }
         if (IsWaitingFor(skill))
             return;
+        if (_healed == character && GoesUpToHeal(character))
+            return;
         if (_healed == character && IsWastedOnHimself(character))
         {
             EndWaitingSkill();
