@@ -39,7 +39,10 @@ public partial class LanRpgNetworkManager
         };
         var map = GameInstance.MapInfos.GetValueOrDefault(message.map ?? "");
         var text = TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(message.name), map?.Title ?? "");
-        ClientGenericActions.Record(text);
+        if (message.news == HostNews.Leads)
+            ClientGenericActions.Tell(text); // he has just pressed for it
+        else
+            ClientGenericActions.Record(text);
         if (message.news == HostNews.TakesAlong && map is not null)
             ClientGenericActions.TakenAlong(map, text);
     }

@@ -22,6 +22,7 @@ public sealed class Guest
     private double nextReport;
     private string errors = "0";
     private string heard = "";
+    private string told = ""; // below the hero
     private string heardSoFar = "";
     private string dialog = "";
     private int lies;
@@ -51,6 +52,7 @@ public sealed class Guest
             MainLoop.Step(0.05);
         manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         chronicle = new Chronicle(manager);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told = string.Join(' ', words);
         ClientGenericActions.onClientReceiveChatMessage += message => heardSoFar += $"{heard = message.message} | ";
         ClientPartyActions.onNotifyPartyInvitation += invitation => party = invitation;
         ClientGuildActions.onNotifyGuildInvitation += invitation => guild = invitation;
@@ -407,6 +409,7 @@ public sealed class Guest
         states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
         states["kills"] = $"{player?.Kills ?? 0}";
         states["heard"] = heard;
+        states["told"] = told;
         states["heard so far"] = heardSoFar;
         states["talk"] = dialog;
         states["lies"] = $"{lies}";

@@ -83,7 +83,7 @@ public sealed class TogetherTests : TogetherTest
 
         // A portal leads where the host goes.
         Scenes.FindAll<WarpPortalEntity>()[0].EnterWarp(staying.Character!);
-        Until(() => staying["heard"] == "Only Ada can take you all to another land.", "nobody says why the portal does nothing");
+        Until(() => staying["told"] == "Only Ada can take you all to another land.", "nobody says why the portal does nothing");
 
         // His own device keeps him as he leaves.
         Until(() => leaving["Cyd"] == staying["Cyd"], "he doesn't know himself what he wears");
