@@ -108,6 +108,23 @@ public class QuestTests : VillageTest
         int Done(BasePlayerCharacterEntity player) => player.Quests[0].CountObjectives(Beast.DataId);
     }
 
+    [Theory]
+    [InlineData(40, 140)]
+    [InlineData(100, 100)]
+    public void WhoIsPaidWithABowHasArrowsForIt(int had, int has)
+    {
+        var arrows = Make<AmmoType>("Arrows");
+        var (wooden, steel) = (Add(new AmmoItem { Name = "Arrow", tier = 1, ammoType = arrows, maxStack = 1000 }), Add(new AmmoItem { Name = "Steel arrow", tier = 2, ammoType = arrows, maxStack = 1000 }));
+        var bow = Add(new WeaponItem { Name = "Bow", tier = 2, weaponType = new() { Name = "Bow", requireAmmoType = arrows } });
+        var quest = Offer("Chief", new() { monsterCharacterAmount = new() { monster = Beast } });
+        quest.selectableRewardItems = [new() { item = bow, amount = 1 }];
+        Ann.IncreaseItems(CharacterItem.Create(wooden, 1, 500));
+        Ann.IncreaseItems(CharacterItem.Create(steel, 1, had));
+        Ann.AcceptQuest(quest.DataId);
+        Assert.True(Ann.CompleteQuest(quest.DataId, 0));
+        Assert.Equal((1, 500, has), (Count(bow), Count(wooden), Count(steel)));
+    }
+
     /// <summary>As finds do.</summary>
     [Theory]
     [InlineData(30, 1)]

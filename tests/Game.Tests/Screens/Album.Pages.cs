@@ -17,6 +17,7 @@ internal sealed partial class Album
         ("vip-plate", () => ShowVip(7)),
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
+        ("bow-tip", () => { Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HeartwoodBow")])); Press(Key.I); Step(10); MoveTo(InBag("HeartwoodBow")); Step(20); }),
         ("worn-tip", () => { Press(Key.I); Step(10); MoveTo(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponRight && slot.Item is not null)); Step(20); }),
         ("shield-tip", () => { Press(Key.I); Step(10); MoveTo(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponLeft && slot.Item is not null)); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),

@@ -5,6 +5,8 @@ namespace Torvane;
 // How quests are taken, given up and rewarded. Whoever calls this knows that the player may.
 public abstract partial class BasePlayerCharacterEntity
 {
+    private const int Sheaf = 100; // arrows
+
     public virtual void ChangeQuestTracking(int questDataId, bool isTracking)
     {
         if (!TryFindQuest(questDataId, out _, out var index))
@@ -121,6 +123,13 @@ public abstract partial class BasePlayerCharacterEntity
     private void Receive(Quest quest, List<ItemAmount> items)
     {
         foreach (var (item, amount) in items.Where(reward => reward.item.Exists() && reward.amount > 0).Select(reward => (reward.item!, reward.amount)))
+        {
+            Give(item, amount);
+            if (item.FindAmmo() is IAmmoItem ammo && this.CountAmmos(ammo.AmmoType, item.Tier) < Sheaf)
+                Give((BaseItem)ammo, Sheaf); // those of his old bow may not fit
+        }
+
+        void Give(BaseItem item, int amount)
         {
             this.IncreaseItems(quest.MakeReward(item, amount));
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Quest, item.DataId, amount);

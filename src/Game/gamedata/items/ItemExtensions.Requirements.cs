@@ -8,6 +8,11 @@ public static partial class ItemExtensions
         && character.Exists()
         && (item.WeaponType?.RequireAmmoType is not { } ammoType || character.IndexOfAmmoItem(ammoType) >= 0);
 
+    /// <summary>What a weapon shoots: that of its own tier.</summary>
+    public static BaseItem? FindAmmo(this BaseItem? weapon) => weapon is IWeaponItem { WeaponType.RequireAmmoType: { } kind }
+        ? GameInstance.Items.Values.FirstOrDefault(item => item.Tier == weapon.Tier && item.IsAmmo() && item is IAmmoItem ammo && ammo.AmmoType == kind)
+        : null;
+
     /// <summary>The item's own level doesn't matter: only the character's is asked for.</summary>
     public static bool CanEquip<T>(this T? item, ICharacterData? character, int level, out UITextKeys gameMessage)
         where T : class, IEquipmentItem

@@ -122,14 +122,7 @@ public partial class WeaponItem : BaseEquipmentItem, IWeaponItem
     {
         if (ammoSprite.Exists())
             return ammoSprite;
-        if (ammoCapacity < 1 || WeaponType?.RequireAmmoType is not { } ammoType)
-            return null;
-        foreach (var item in GameInstance.Items.Values)
-        {
-            if (item.IsAmmo() && item is IAmmoItem ammo && ammo.AmmoType?.DataId == ammoType.DataId && item.Tier == Tier)
-                return ammoSprite = item.Icon;
-        }
-        return null;
+        return ammoCapacity < 1 ? null : ammoSprite = this.FindAmmo()?.Icon;
     }
 
     public override void PrepareRelatesData()

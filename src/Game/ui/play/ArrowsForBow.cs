@@ -17,6 +17,12 @@ internal static class ArrowsForBow
                 LocalizeManager.Instance.GetText("TEXT_ARROWS_OF_OTHER_TIER"), TextFormat.Number(arrows.Tier, "0"), TextFormat.Number(tier, "0"));
     }
 
+    /// <summary>What a bow shoots, and how many of those one has; nothing for all other weapons.</summary>
+    public static string TellOfBow(BaseItem weapon) => weapon.FindAmmo() is IAmmoItem ammo && GameInstance.PlayingCharacterEntity is { } player
+        ? TextFormat.Format(
+            LocalizeManager.Instance.GetText("TEXT_ARROWS_OF_BOW"), ((BaseItem)ammo).Title, TextFormat.Number(player.CountAmmos(ammo.AmmoType, weapon.Tier), "N0"))
+        : "";
+
     /// <summary>Before one makes or buys them: nothing if the bow in hand takes them.</summary>
     public static string TellLimit(BaseItem arrows) =>
         Tell(arrows) is var told && told != LocalizeManager.Instance.GetText("TEXT_ARROWS_BY_THEMSELVES") ? told : "";

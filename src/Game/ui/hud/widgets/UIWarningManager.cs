@@ -35,12 +35,12 @@ public partial class UIWarningManager : Component
     }
 
     // Only named if his bag also has some that this bow can't shoot.
-    private static AmmoItem? FindMeantAmmo(BasePlayerCharacterEntity character)
+    private static BaseItem? FindMeantAmmo(BasePlayerCharacterEntity character)
     {
         if (character.EquipWeapons.rightHand.GetItem() is not { } weapon || weapon is not IWeaponItem { WeaponType.RequireAmmoType: { } kind })
             return null;
         return character.NonEquipItems.Any(entry => entry.GetItem() is AmmoItem other && other.AmmoType == kind && other.Tier != weapon.Tier)
-            ? GameInstance.Items.Values.OfType<AmmoItem>().FirstOrDefault(ammo => ammo.AmmoType == kind && ammo.Tier == weapon.Tier)
+            ? weapon.FindAmmo()
             : null;
     }
 
