@@ -23,6 +23,12 @@ public partial class LanRpgNetworkManager
             GameNetworkingConsts.FindCharacters, Ask<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(Sender.IsPlayer, FindPeople));
     }
 
+    protected override void HandleChatAtClient(MessageContext context, ChatMessage message)
+    {
+        if (!IsForOne || message.channel != ChatChannel.System || !ServerSentences.IsForOthers(message.message))
+            base.HandleChatAtClient(context, message);
+    }
+
     private async Task HandleNews(HostNewsMessage message)
     {
         // Whoever comes reads nothing before he sees the land.

@@ -32,6 +32,11 @@ public class DataCheckTests : EngineTest
     [InlineData("definition Item Bell\nlabel: items\ndefaultTitle: Bell\nlanguageSpecificTitles: [{ key: THAI, value: a }, { key: FIL, value: b }]",
         "no title in VIET")]
     [InlineData("definition Currency Shell", "nobody takes the currency 'Shell'")]
+    [InlineData(
+        "definition QuestDataBase QuestDatabase\notherQuests: [@Fire, @Roots]\ndefinition Item Wood\n"
+        + "definition Quest Roots\nselectableRewardItems: [{ item: @Wood, amount: 4 }]\n"
+        + "definition Quest Fire\nrandomTasks: [{ tasks: [{ taskType: CollectItem, itemAmount: { item: @Wood, amount: 4 } }] }]",
+        "'Fire' is done by what 'Roots' pays with")]
     [InlineData("definition GuildSkill WayHome\ndecreaseExpLostPercentage: 10", "saves more than is lost")]
     [InlineData(
         "definition SocialSystemSetting Rules\nguildExpTree: [9]\nguildBenefitDatas: [{ MaxRequestItem: 1 }, { MaxRequestItem: 2 }]", "no guild reaches")]

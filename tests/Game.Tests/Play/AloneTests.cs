@@ -27,6 +27,25 @@ public class AloneTests : PlayTest
         Assert.Equal(place.Z, Hero.EntityTransform.Position.Z, 1.5f);
     }
 
+    [Theory]
+    [InlineData(GameStartType.SinglePlayer, 1)]
+    [InlineData(GameStartType.Host, 2)]
+    public void WhatIsForOthersIsToldOnlyWhereSomebodyMayCome(GameStartType kind, int told)
+    {
+        Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
+        Manager.startType = kind;
+        Assert.True(Manager.StartGame());
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
+        var heard = new List<string>();
+        Action<ChatMessage> hear = message => heard.Add(message.message);
+        ClientGenericActions.onClientReceiveChatMessage += hear;
+        Manager.ServerSendSystemAnnounce($"<color=#FF7D50>{TextFormat.Format(ServerSentences.BossIsSlain, "Ada", "Camp chief")}</color>");
+        Manager.ServerSendSystemAnnounce(ServerSentences.WarHasBegun);
+        Step(10);
+        ClientGenericActions.onClientReceiveChatMessage -= hear;
+        Assert.Equal(told, heard.Count(line => ServerSentences.IsKnown(line)));
+    }
+
     [Fact]
     public void WhoeverCantSaveIsToldOnceAndSavesAgainWhenHeCan()
     {

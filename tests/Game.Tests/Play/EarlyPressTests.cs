@@ -142,7 +142,7 @@ public sealed class EarlyPressTests : PlayTest
     {
         Prepare();
         var told = 0;
-        void Hear(string words) => told += words.StartsWith("Health potion: you drink it", StringComparison.Ordinal) ? 1 : 0;
+        void Hear(string words) => told += words.StartsWith("Health potion: you use it", StringComparison.Ordinal) ? 1 : 0;
         ClientGenericActions.onNote += Hear;
         for (var times = 0; times < 2; times++)
         {

@@ -5,6 +5,34 @@ namespace Screens;
 public class FirstWordsTests : ScreenTest
 {
     [Fact]
+    public void NobodyIsSentForWhatHeHasDone()
+    {
+        var ada = NewCharacter("Guardian", "Ada");
+        ada.Level = 7;
+        Assert.StartsWith("A chief and his guards", Enter(), StringComparison.Ordinal);
+        SlainChiefs.Note(Hero, GameInstance.MonsterCharacters.Values.Single(foe => foe.Id == "CampChief_MonsterCharacter"));
+        Assert.Equal("Joss, by the lake, takes you to the highlands.", EnterAgain());
+        FoundOut.Note("TEXT_NEW_DAWN_1"); // there
+        Assert.Equal("", EnterAgain());
+
+        string EnterAgain()
+        {
+            Manager.StopHost();
+            Step(5);
+            ada = GameInstance.Singleton.SaveSystem.LoadCharacters().Single();
+            return Enter();
+        }
+
+        string Enter()
+        {
+            PlayAlone(ada);
+            Step(60);
+            return Scenes.FindAll<Label>().Select(label => label.Text)
+                .FirstOrDefault(text => text.Contains("the village. Their camp", StringComparison.Ordinal) || text.Contains("takes you to", StringComparison.Ordinal)) ?? "";
+        }
+    }
+
+    [Fact]
     public void WhoeverComesToANewTownIsGreetedOnce()
     {
         var ada = NewCharacter("Guardian", "Ada");

@@ -40,6 +40,9 @@ public static partial class ServerSentences
 
     public static bool IsKnown(string text) => Translate(text, english => english) is not null;
 
+    /// <summary>Whether it only tells the others what one of them has done.</summary>
+    public static bool IsForOthers(string text) => Says(text, BossIsSlain) || Says(text, IsCrafted) || Says(text, IsReforged);
+
     /// <summary>Whether it is among what was said, whatever numbers and names it has.</summary>
     public static bool Says(string text, string sentence)
     {

@@ -19,6 +19,6 @@ public partial struct LaterDescription
         return null;
     }
 
-    private readonly bool IsTrueOf(IPlayerCharacterData listener) =>
-        SlainChiefs.Has(listener, slain) || after?.IsDoneBy(listener) == true || has is not null && listener.Owns(has.DataId);
+    public readonly bool IsTrueOf(IPlayerCharacterData? listener) =>
+        SlainChiefs.Has(listener, slain) || listener is not null && (after?.IsDoneBy(listener) == true || has is not null && listener.Owns(has.DataId));
 }

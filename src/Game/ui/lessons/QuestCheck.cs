@@ -65,6 +65,8 @@ internal sealed class QuestCheck : IContentCheck
                 foreach (var item in FindGifts(earlier).Intersect(FindAskedFor(quest)))
                     yield return $"the quest '{quest.Id}' asks for what '{earlier.Id}' before it has given, {item.Id}";
             }
+            foreach (var payer in quests.Where(payer => payer != quest && payer.requirement.minLevel <= quest.requirement.minLevel && DoesAllOf(payer, quest)))
+                yield return $"the quest '{quest.Id}' is done by what '{payer.Id}' pays with";
         }
     }
 
@@ -77,6 +79,12 @@ internal sealed class QuestCheck : IContentCheck
         }
         return found;
     }
+
+    // Whoever is paid would give it back on the spot.
+    private static bool DoesAllOf(Quest payer, Quest quest) =>
+        quest.randomTasks.Any(set => set.tasks is { Length: > 0 } tasks && tasks.All(task =>
+            task is { taskType: QuestTaskType.CollectItem, itemAmount: { item: { } asked } wanted }
+            && payer.rewardItems.Concat(payer.selectableRewardItems).Any(gift => gift.item == asked && gift.amount >= wanted.amount)));
 
     private static IEnumerable<BaseItem> FindGifts(Quest quest) =>
         quest.rewardItems.Concat(quest.selectableRewardItems).Select(gift => gift.item).Concat(quest.randomRewardItems.Select(gift => gift.item)).OfType<BaseItem>();

@@ -37,7 +37,9 @@ public sealed partial class FirstWords : Component
     private bool IsDue(Line line, int level) =>
         line.mapId == BaseGameNetworkManager.CurrentMapInfo?.Id
         && line.level > heardAt && level >= line.level && (line.endLevel == 0 || level < line.endLevel)
-        && !(line.isGreeting && FoundOut.Knows(line.key));
+        && line.since?.IsTrueOf(GameInstance.PlayingCharacter) != false
+        && line.until?.IsTrueOf(GameInstance.PlayingCharacter) != true
+        && !FoundOut.Knows(line.isGreeting ? line.key : line.untilHeard);
 
     public partial class Line
     {
@@ -50,6 +52,15 @@ public sealed partial class FirstWords : Component
 
         /// <summary>From this level on there is something else to do; 0 is never.</summary>
         public int endLevel;
+
+        /// <summary>For whoever has done that.</summary>
+        public LaterDescription? since;
+
+        /// <summary>For whoever hasn't done it yet.</summary>
+        public LaterDescription? until;
+
+        /// <summary>A greeting elsewhere: whoever has been there needn't be sent.</summary>
+        public string untilHeard = "";
 
         /// <summary>For who comes there for the first time.</summary>
         public bool isGreeting;

@@ -1,9 +1,9 @@
 namespace Torvane;
 
-/// <summary>Where players may fight each other, for whoever has come far enough. Who already does can stop anywhere.</summary>
+/// <summary>Where players may fight each other, for whoever has come far enough and isn't alone. Who already does can stop anywhere.</summary>
 public partial class PkActivator : ControlActivator
 {
     protected override bool? IsPossible() => Player is { } player
-        ? player.IsPkOn || BaseGameNetworkManager.CurrentMapInfo is { EnablePkRules: true } && GameInstance.Singleton.GameplayRule.CanTurnPkOn(player)
+        ? player.IsPkOn || !LanRpgNetworkManager.IsForOne && BaseGameNetworkManager.CurrentMapInfo is { EnablePkRules: true } && GameInstance.Singleton.GameplayRule.CanTurnPkOn(player)
         : null;
 }
