@@ -49,7 +49,15 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
 
     public virtual bool CanActivate() => true;
 
-    public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerNpcActivate(ObjectId);
+    /// <summary>Whoever rides gets off first: the neck of his horse would stand before them.</summary>
+    public virtual void OnActivate()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        if (player.PassengingVehicleEntity is not null)
+            player.CallServerExitVehicle();
+        player.NpcAction.CallServerNpcActivate(ObjectId);
+    }
 
     public override void PrepareRelatesData()
     {

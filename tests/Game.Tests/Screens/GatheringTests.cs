@@ -98,6 +98,37 @@ public class GatheringTests : ScreenTest
         Keyboard.Set(Key.V, false);
     }
 
+    /// <summary>Also from the saddle, with a sword in hand, and with a hen before him.</summary>
+    [Theory]
+    [InlineData("Guardian", false)]
+    [InlineData("Guardian", true)]
+    [InlineData("Hunter", true)]
+    public void WhoIsLedToATreeFellsItWithTheAttackKey(string className, bool isRiding)
+    {
+        Enter(className);
+        EndBeasts();
+        Hero.Level = 9;
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Any(IsOak), "no oak grows", 60);
+        var oak = Scenes.FindAll<HarvestableEntity>().First(IsOak);
+        Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")])]);
+        Hero.Teleport(Errand.FindGround(oak.EntityTransform.Position + new Vector3(0, 0, -9)), Quaternion.Identity, true);
+        Step(20);
+        if (isRiding)
+        {
+            Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])]);
+            Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("Saddle")));
+            StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
+        }
+        Errand.GoNear(oak.EntityTransform.Position, thing => thing == oak);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        StepUntil(() => controller.SelectedGameEntity == oak, "he is led to nothing");
+        var hen = Put("Chicken", Errand.FindGround(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 2 + new Vector3(2, 0, 0)));
+        Step(20);
+        Press(Key.V);
+        StepUntil(() => oak.IsHideOrDead(), "he doesn't fell it", 60);
+        Assert.Equal((hen.MaxHp, false), (hen.CurrentHp, Hero.PassengingVehicleEntity.Exists()));
+    }
+
     /// <summary>A blow hits a tree from further away than its trunk is wide.</summary>
     [Theory]
     [InlineData(-1, 0)]

@@ -467,6 +467,26 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void WhatCanBeLearntBelowTheEdgeOfTheListHasASignThatLeadsThere()
+    {
+        Enter();
+        (Hero.Level, Hero.SkillPoint) = (10, 1);
+        Press(Key.K);
+        Step(20);
+        var list = First<FilterSkills>();
+        var sign = First<SkillsBelow>().Transform.Parent!.GameObject.GetAllInChildren<Button>(true).Single(button => button.GameObject.Name == "Below");
+        var (presses, view) = (0, ((RectTransform)list.Transform).WorldRect);
+        for (; sign.GameObject.ActiveInHierarchy; presses++)
+        {
+            sign.Press();
+            Step(3);
+        }
+        Assert.InRange(presses, 1, 9);
+        Assert.All(list.ListCharacterSkillPooling.Where(row => row.GameObject.ActiveSelf && row.IsCanUpLevel), row =>
+            Assert.True(((RectTransform)row.levelUpButton!.Transform).WorldRect.Y >= view.Y));
+    }
+
+    [Fact]
     public void TheSkillThatIsOpenStaysOpenAfterTheListWasSorted()
     {
         Enter();

@@ -167,7 +167,7 @@ public partial class BrevantCharacterController
             _rowBegunAt = Time.Now;
         _pressedAt = _tookPartAt = Time.Now;
         (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
-        if (StepsOutToHelp(() => PressAttack(IsRangeWeapon())) || IsInSafeArea())
+        if (StepsOutToHelp(() => PressAttack(IsRangeWeapon())) || IsInSafeArea() || TakeWhatHeCameFor())
             return false;
         var mark = IsShoulderViewEnabled ? null : FindMark() ?? ChooseGameBefore();
         if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))

@@ -8,6 +8,7 @@ public partial class BrevantCharacterController
     private const float LeftBehind = 5;
 
     private BaseGameEntity? _thing;
+    private BaseGameEntity? _cameFor; // and stands before it
 
     private void GoUpToThing(BasePlayerCharacterEntity character)
     {
@@ -17,7 +18,7 @@ public partial class BrevantCharacterController
         if (OverlappedEntity(thing, EntityTransform.Position, place, WithinReach))
         {
             Arrive();
-            (SelectedEntity, _thing) = (thing, thing);
+            (SelectedEntity, _thing, _cameFor) = (thing, thing, thing);
             TurnCharacterToEntity(thing);
         }
         else if (thing != _thing)
@@ -27,9 +28,15 @@ public partial class BrevantCharacterController
         }
     }
 
+    // Until he goes away or chooses somebody, a blow is for that, and not for the rooster behind it.
+    private bool TakeWhatHeCameFor() =>
+        _cameFor.Exists() && !_isFollowingTarget && !IsShoulderViewEnabled && (!IsHunted() || IsOnlyPestered()) && FindChosen() is null && UseAsIfClicked(_cameFor);
+
     // Its name would stay on the screen wherever he goes.
     private void ForgetThing()
     {
+        if (_cameFor is not null && (!_cameFor.Exists() || Vector3.Distance(_cameFor.EntityTransform.Position, EntityTransform.Position) > LeftBehind))
+            _cameFor = null;
         if (_thing.Exists() && SelectedGameEntity == _thing && !_isFollowingTarget
             && Vector3.Distance(_thing.EntityTransform.Position, EntityTransform.Position) > LeftBehind)
             SelectedEntity = null;

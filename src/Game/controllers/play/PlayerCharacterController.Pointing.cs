@@ -152,6 +152,16 @@ public partial class PlayerCharacterController
         return pointed.Entity is not null;
     }
 
+    /// <summary>What a click on it would do.</summary>
+    protected bool UseAsIfClicked(BaseGameEntity thing)
+    {
+        if (!TryFindUse(thing.GameObject, Purpose.Click, out var use))
+            return false;
+        _didActionOnTarget = false;
+        Follow(use.Entity!, use.Action);
+        return true;
+    }
+
     // Also while the seconds are still counted: nobody wants to walk up to him then.
     protected bool IsDuelledWith(ITargetableEntity entity) =>
         PlayingCharacterEntity!.Dueling is { IsDueling: true, DuelingCharacter: { } opponent } && entity.EntityGameObject == opponent.GameObject;

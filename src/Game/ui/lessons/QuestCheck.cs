@@ -65,7 +65,7 @@ internal sealed class QuestCheck : IContentCheck
                 foreach (var item in FindGifts(earlier).Intersect(FindAskedFor(quest)))
                     yield return $"the quest '{quest.Id}' asks for what '{earlier.Id}' before it has given, {item.Id}";
             }
-            foreach (var payer in quests.Where(payer => payer != quest && payer.requirement.minLevel <= quest.requirement.minLevel && DoesAllOf(payer, quest)))
+            foreach (var payer in others.Where(payer => payer != quest && others.Contains(quest) && payer.requirement.minLevel <= quest.requirement.minLevel && DoesAllOf(payer, quest)))
                 yield return $"the quest '{quest.Id}' is done by what '{payer.Id}' pays with";
         }
     }
