@@ -11,19 +11,19 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = GroundMap.Square;
-    private const int FansPerSquare = 354;
+    private const int FansPerSquare = 420;
     private const int FansPerCushion = 3; // every third one is low and broad and fills the turf between them
     private const int FansPerTuft = 2;
     private const float Near = 1.5f; // where one sees that a blade is bent
-    private const float Thinning = 84; // the farther away the fewer
+    private const float Thinning = 60; // the farther away the fewer
     private const float MostOnSlopes = 3; // one looks at them from before, and between their tufts
     private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     // Right before the camera short turf fills what the tufts leave open.
-    private const int LawnFansPerSquare = 720;
+    private const int LawnFansPerSquare = 960;
     private const float LawnDistance = 15; // as in grass.vert
-    private const float LawnThinning = 105;
+    private const float LawnThinning = 42;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
     private const int ClumpsPerSquare = 9;

@@ -8,6 +8,10 @@ in float thick;
 #else
 const float thick = 1.0;
 #endif
+#if !defined(FLOWERS) && !defined(STREWN)
+#define BLADES
+in vec2 leaf;
+#endif
 out vec4 result;
 
 //#include light
@@ -15,6 +19,11 @@ out vec4 result;
 void main()
 {
     vec3 colour = lit;
+#ifdef BLADES
+    // What has one outline is several narrow leaves, those at its sides in the shade of the middle one: as a single blade it would be a spike.
+    float own = floor(leaf.x + 0.5);
+    colour *= 1.0 + leaf.y * (0.1 - 0.16 * min(abs(own), 1.0) + 0.05 * own - 0.3 * smoothstep(0.25, 0.5, abs(leaf.x - own)));
+#endif
 #ifdef FLOWERS
     if (floret.z > 0.0)
     {

@@ -12,6 +12,7 @@ uniform sampler2D grain;
 #endif
 
 out vec3 lit;
+out vec2 leaf; // across all that stands on one corner, and how clearly one sees its single leaves
 
 //#include light
 //#include lit
@@ -38,6 +39,7 @@ vec3 Drift(vec2 place)
 void main()
 {
     lit = vec3(0.0);
+    leaf = vec2(0.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = corner + Turned(normal.xz, corner);
     float reach = squares[gl_InstanceID].w;
@@ -58,6 +60,10 @@ void main()
     }
 
     float away = distance(root, eye.xz);
+    float close = smoothstep(15.0, 4.0, away); // where one sees single blades
+    // Wind and rain have laid a meadow in long soft waves. Were each blade to lean and shine its own way, those at one's feet would be spikes.
+    vec2 laid = sin(root * vec2(0.43, 0.37) + 1.5 * sin(root.yx * vec2(0.29, 0.25) + vec2(1.0, 2.0)));
+    float tone = mix(kind.b, 0.5 + 0.3 * laid.x, 0.6 * close);
     vec4 ground = GroundColour(root);
     float thinned = mix(turf.z / (1.0 + away * away / squares[gl_InstanceID].z), 0.06, carried);
     float lawn = step(kind.g, 0.235); // short turf between the tufts, as thick where sheep graze as elsewhere
@@ -112,12 +118,14 @@ void main()
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
     height *= 1.0 - 0.45 * steep * (1.0 - lawn) * (1.0 - carried);
     height *= mix(1.0, 0.8 + 0.6 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
+    height *= 1.0 - 0.3 * close * (1.0 - steep); // and large ones would hide the land
     height = Lowered(height, root, surface.x);
     float high = kind.a;
+    float broad = 1.0 + 0.4 * steep * lawn * close; // there one looks between them
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + lawn * mix(1.7, 0.5, clumped)); // the shorter the broader, or one would see between them
+    vec2 aside = across * position.x * min(mix(0.022, 0.021, lawn) / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + lawn * mix(1.7, 0.5, clumped)) * broad; // the shorter the broader, or one would see between them
     float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
     vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);
@@ -126,15 +134,15 @@ void main()
         // Blades bend the more the higher up.
         vec2 apart = root - focus.xz;
         float trodden = smoothstep(0.55, 0.1, length(apart)) * step(abs(focus.y - surface.x), 3.0);
-        vec2 bend = position.yz * (1.0 + 0.7 * lawn * (1.0 - clumped)) + surface.yz * 0.7 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
+        vec2 bend = position.yz * (1.0 + 0.7 * lawn * (1.0 - clumped)) * (1.0 - 0.35 * close) + 0.32 * close * (1.0 - 0.7 * steep) * laid + surface.yz * 0.7 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
+    leaf = vec2(position.x * 1.6 * broad, close * (1.0 - 0.5 * night));
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
-    float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + 0.08 * close + lawn * mix(0.45, 0.75, clumped * (1.0 - dry))) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + lawn * mix(0.45, 0.75, clumped * (1.0 - dry))) * (1.0 - (0.3 + 0.25 * steep) * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * tone + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
@@ -144,7 +152,7 @@ void main()
     vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.2 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.3 * lawn * close * (1.0 - dry) * (1.0 - night));
+    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.1 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.1 * lawn * close * (1.0 - dry) * (1.0 - night));
     paint *= mix(1.0, mix(0.6, 0.7 + 0.6 * kind.b, high), carried * (1.0 - 0.6 * night)); // dark at the foot, or nobody would see them there
     paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.

@@ -72,7 +72,9 @@ vec3 Patched(vec3 turf, vec2 place, float grown)
     float patches = smoothstep(-0.45, 0.45, sin(bent.x * 0.47) * sin(bent.y * 0.53) + 0.45 * sin(bent.x * 0.23 - bent.y * 0.31));
     float green = smoothstep(0.05, 0.3, grown) * smoothstep(0.6, 0.4, turf.b / max(turf.g, 0.001));
     float dry = smoothstep(0.75, 1.0, turf.r / max(turf.g, 0.001)) * smoothstep(0.1, 0.25, turf.g);
-    return turf * (1.0 - green * (vec3(0.27, 0.2, 0.22) * (1.0 - patches) + 0.13 * dry));
+    // Here and there it is ripe.
+    float ripe = smoothstep(0.1, 0.8, sin(bent.y * 0.37 + 1.3 * sin(bent.x * 0.21)) * sin(bent.x * 0.33 + 2.0));
+    return turf * (1.0 - green * (vec3(0.27, 0.2, 0.22) * (1.0 - patches) + 0.13 * dry - vec3(0.16, 0.04, -0.1) * ripe));
 }
 
 vec4 GroundColour(vec2 place)
@@ -85,7 +87,7 @@ vec4 GroundColour(vec2 place)
 float BetweenBlades(float grown, float away, float night)
 {
     float rooted = max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), (0.55 + 0.4 * clamp(1.4 - 0.1 * away, 0.0, 1.0)) * smoothstep(0.016, 0.05, grown) * clamp(1.15 - 0.025 * away, 0.0, 1.0));
-    return 1.0 - (0.46 - 0.32 * night) * rooted;
+    return 1.0 - (0.46 - 0.32 * night) * (1.0 - 0.3 * smoothstep(16.0, 5.0, away)) * rooted; // black between single blades would be harsh
 }
 
 // 0 to 1: turf that isn't green, and has earth between its tufts.

@@ -199,7 +199,7 @@ vec3 FindGround(float level, out float trodden)
     tuftLight *= 1.0 - 0.9 * calm;
     tufted *= 1.0 - 0.8 * calm;
     fleck *= 1.0 - 0.15 * night - 0.75 * calm;
-    fleck *= 1.0 - 0.65 * clamp(found.a * 5.0, 0.0, 1.0) * smoothstep(16.0, 9.0, away); // there blades cover it, and painted ones between them would be streaks
+    fleck *= 1.0 - mix(0.65, 0.35, sloping) * clamp(found.a * 5.0, 0.0, 1.0) * smoothstep(16.0, 9.0, away); // there blades cover it, and painted ones between them would be streaks
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * mix(BetweenBlades(found.a, away, night), 1.0, smoothstep(0.4, 0.6, found.b)); // few blades leave snow white
     soil *= 1.0 - vec3(0.3, 0.2, 0.26) * (tufted * smoothstep(0.48, 0.55, 0.6 * fine.g + 0.4 * wide.b + 0.2 * leaf.x)); // clumps of leaves, painted where a hill would be airbrushed
     soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
@@ -275,6 +275,7 @@ vec3 FindGround(float level, out float trodden)
     float beach = stony * (1.0 - barren) * (1.0 - smoothstep(0.3, 0.5, track.b)); // full of pebbles, unless that is snow
     float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     near *= 1.0 - smoothstep(0.4, 0.6, found.b) * (1.0 - walked); // snow has covered those beside a way
+    near *= 1.0 - smoothstep(0.15, 0.4, found.a); // and turf those between its blades
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.

@@ -145,7 +145,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         {
             track = track.A > 0 ? track : Dust(TrackColour(spot), spot, frayed);
             depth = Math.Max(depth, bared);
-            grown *= Numbers.Smooth(0.2f, -0.35f, bared);
+            grown *= Numbers.Smooth(0.2f, -0.35f, bared) * (1 - 0.6f * Numbers.Smooth(-1.5f, -0.4f, bared)); // high grass beside a trail would hide it
         }
         grown *= besideSlabs;
         trodden = track with { A = GroundMap.TrackShare(depth) };
@@ -386,13 +386,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     // their trails, which wind through a whole meadow and lead the eye into it.
     private float BaredAt(Vector2 spot)
     {
-        const float look = 0.5f, half = 0.22f, near = 0.1f; // metres, and of the noise
+        const float look = 0.5f, half = 0.26f, near = 0.2f; // metres, and of the noise
         var lain = Math.Max((Patches(spot, 5, 1.6f, Pattern.Lain) - 0.76f) * 6, LeadingTo(spot));
         var here = Trail(spot);
         if (Math.Abs(here) > near)
             return lain;
         var rise = new Vector2(Trail(spot + new Vector2(look, 0)) - here, Trail(spot + new Vector2(0, look)) - here).Length() / look;
-        var overgrown = Numbers.Smooth(0.5f, 0.62f, Noise(spot, 9, Pattern.Overgrown));
+        var overgrown = Numbers.Smooth(0.55f, 0.68f, Noise(spot, 9, Pattern.Overgrown));
         return Math.Max(lain, half - Math.Abs(here) / Math.Max(rise, 0.01f) - overgrown);
 
         float Trail(Vector2 at) => Noise(at, 26, Pattern.Trails) - 0.5f;
