@@ -582,12 +582,14 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal(healed, Hero.CurrentHp - before.Ada > bob.CurrentHp - before.Bob ? "Ada" : "Bob");
     }
 
-    /// <summary>Whoever is chosen is worth the way.</summary>
+    /// <summary>He is worth the way, unless the player has somewhere else to go.</summary>
     [Theory]
-    [InlineData(100, false)]
-    [InlineData(70, false)]
-    [InlineData(100, true)]
-    public void HealingAFriendOutOfReachIsNeverSilent(int own, bool isChosen)
+    [InlineData(100, false, false)]
+    [InlineData(70, false, false)]
+    [InlineData(100, true, false)]
+    [InlineData(100, false, true)]
+    [InlineData(70, false, true)]
+    public void HealingAFriendOutOfReachIsNeverSilent(int own, bool isChosen, bool isSteered)
     {
         Meet();
         EndSafeAreas();
@@ -595,19 +597,22 @@ public class OtherPlayerTests : ScreenTest
         light.level = 1;
         Hero.Skills[Hero.IndexOfSkill(light.dataId)] = light;
         Step(5);
-        bob.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 17), Quaternion.Identity, false);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 32), Quaternion.Identity, false);
         (Hero.CurrentMp, Hero.CurrentHp, bob.CurrentHp) = (Hero.MaxMp, Hero.MaxHp * own / 100, bob.MaxHp * 30 / 100);
         if (isChosen)
             ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(bob);
         Step(20);
         var (mine, his) = (Hero.CurrentHp, bob.CurrentHp);
+        Keyboard.Set(Key.A, isSteered);
+        Step(2);
         BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "HealingLight", default);
-        if (isChosen)
+        if (!isSteered)
         {
             StepUntil(() => bob.CurrentHp > his + 10, "nobody goes up to him", 10);
             return;
         }
         StepUntil(() => Saying("Too far away") is not null, "nobody says why he isn't healed");
+        Keyboard.Set(Key.A, false);
         Step(30);
         Assert.Equal(own < 100, Hero.IndexOfSkillUsage(SkillUsageType.Skill, light.dataId) >= 0);
         Assert.Equal(own < 100, Hero.CurrentHp > mine);

@@ -93,6 +93,8 @@ public partial class PlayerCharacterController
     {
         var own = ShareOfLife(character);
         if (own < NeedsItHimself
+            || autoCombat
+            || autoHarvest
             || ReadMoveDirection() != Vector3.Zero
             || FindWorseOffFriend(character, own) is not { } friend
             || Vector3.Distance(friend.EntityTransform.Position, EntityTransform.Position) > InSight
