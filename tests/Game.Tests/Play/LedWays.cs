@@ -51,7 +51,7 @@ internal sealed class LedWays : Screens.ScreenTest
                 yield return (quest.Id, goal, place);
         }
         foreach (var entry in BaseGameNetworkManager.CurrentMapInfo!.places.Where(entry => !entry.isRegion))
-            yield return (entry.key, null, MapPlane.Across(entry.at.X, entry.at.Y));
+            yield return (entry.key, null, MapPlane.Across(entry.Goal.X, entry.Goal.Y));
     }
 
     private int Walk(string name, IGoal? goal, Vector3 place, Vector3 start)

@@ -581,6 +581,29 @@ public class ErrandTests : ScreenTest
         Assert.False(Hero.MovementState.Has(MovementState.IsUnderWater));
     }
 
+    /// <summary>From where travellers arrive, with dry feet or swimming, but never by a climb.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWayLeadsToAllThatTheMapNames(bool isHighlands)
+    {
+        Enter();
+        if (isHighlands)
+            GoToHighlands();
+        var map = BaseGameNetworkManager.CurrentMapInfo!;
+        var terrain = First<TerrainView>().Terrain!;
+        var route = new Route();
+        List<string> faults = [];
+        foreach (var place in map.places)
+        {
+            var goal = Errand.FindGround(MapPlane.Across(place.Goal.X, place.Goal.Y));
+            var isFound = Navigation.FindRoute(Errand.FindGround(map.StartPosition), goal, route);
+            if (terrain.FindWater(goal) is null ? route.Status != RouteStatus.Complete : isFound && route.Status != RouteStatus.Complete)
+                faults.Add($"{place.key}: {route.Status}, up to {route.Corners.LastOrDefault()}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>
     [Theory]
     [InlineData(false)]
