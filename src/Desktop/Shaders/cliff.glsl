@@ -27,15 +27,8 @@ float Bedded(vec3 at, float away)
     float wide = 0.1 + 0.0022 * away;
     float joint = open * smoothstep(2.0 * wide, 0.5 * wide, above);
     float edge = JointAt(at, bed + 1.0) * smoothstep(2.5 * wide, 0.5 * wide, below);
-    if (snowed > 0.0)
-    {
-        // Snow lies there in drifts: an even line of it would be tape.
-        vec4 blown = textureLod(grain, at.xz * 0.05 + bed * vec2(0.23, 0.41), 2.0);
-        float drift = open * (0.2 + 1.8 * max(blown.g - 0.45, 0.0)) * smoothstep(0.38, 0.46, blown.r);
-        ledge = smoothstep(0.12, 0.2, drift) * smoothstep(-0.03, 0.05, drift - above);
-    }
     float tone = fract(sin(bed * 78.23) * 437.58) - 0.5;
-    return 1.0 + (0.2 + 0.12 * smoothstep(30.0, 80.0, away)) * tone + smoothstep(110.0, 45.0, away) * (0.2 * edge - 0.5 * joint);
+    return 1.0 + 0.12 * tone + smoothstep(90.0, 40.0, away) * (0.1 * edge - 0.28 * joint);
 }
 
 // What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
