@@ -49,15 +49,7 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
 
     public virtual bool CanActivate() => true;
 
-    /// <summary>Whoever rides gets off first: the neck of his horse would stand before them.</summary>
-    public virtual void OnActivate()
-    {
-        if (GameInstance.PlayingCharacterEntity is not { } player)
-            return;
-        if (player.PassengingVehicleEntity is not null)
-            player.CallServerExitVehicle();
-        player.NpcAction.CallServerNpcActivate(ObjectId);
-    }
+    public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerNpcActivate(ObjectId);
 
     public override void PrepareRelatesData()
     {

@@ -26,23 +26,6 @@ public class TalkScreenTests : ScreenTest
         Assert.Empty(told);
     }
 
-    /// <summary>The neck of his horse would hide whoever talks to him.</summary>
-    [Fact]
-    public void ARiderGetsOffToTalk()
-    {
-        Enter();
-        GoToTheSquare();
-        Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])]);
-        Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("Saddle")));
-        StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
-        var odo = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
-        Hero.PassengingVehicleEntity!.Entity.Teleport(odo.EntityTransform.Position + odo.EntityTransform.Forward * 2, Quaternion.Identity, true);
-        Step(20);
-        odo.OnActivate();
-        StepUntil(() => NpcDialogPopup.Instance is not null, "he says nothing");
-        Assert.False(Hero.PassengingVehicleEntity.Exists());
-    }
-
     /// <summary>An archer may still look over his shoulder.</summary>
     [Fact]
     public void WhoeverTalksSeesBoth()
