@@ -34,6 +34,7 @@ public class AloneTests : PlayTest
     {
         Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
         Manager.startType = kind;
+        GameInstance.Singleton.NetworkSetting.networkPort = FreePorts.Take(); // somebody may play beside the tests
         Assert.True(Manager.StartGame());
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
         var heard = new List<string>();
