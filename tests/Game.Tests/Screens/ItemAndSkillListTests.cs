@@ -186,6 +186,9 @@ public class ItemAndSkillListTests : ScreenTest
         var told = ((RectTransform)ItemDetailPopup.Instance!.Transform).WorldRect;
         Assert.True(told.Right <= ((RectTransform)CharacterPopup.Instance!.Transform).WorldRect.X);
         Assert.Contains("Workbench", ItemDetailPopup.Instance.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+        CharacterPopup.Instance!.Close(); // it belongs to the bag
+        Step(10);
+        Assert.Null(ItemDetailPopup.Instance);
     }
 
     // In long words, too, three gems have room. On a lower screen they wouldn't.

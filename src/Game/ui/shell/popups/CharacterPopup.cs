@@ -87,6 +87,7 @@ public partial class CharacterPopup : BaseDialog
     {
         ItemDialogPopup.Instance?.Close();
         ItemBluePrintPopup.Instance?.Close();
+        ItemDetailPopup.Instance?.Close();
     }
 
     public partial class ToggleListData
