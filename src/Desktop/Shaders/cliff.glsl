@@ -61,7 +61,7 @@ vec3 Cliff(inout vec3 normal)
         float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
-        ledge = max(ledge, smoothstep(0.72, 1.0, split.y) * near); // what hangs below it doesn't
+        ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't
     }
     // Water draws them down the wall, so all of them are higher than wide.
     vec4 stains = textureLod(grain, drawn, 1.0);

@@ -183,21 +183,7 @@ public class ButtressTests : ContentTest
     [Fact]
     public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
     {
-        Open(("Twig", """
-            definition Model
-            shapes:
-              - { kind: Box, at: 0 0.5 0, size: 0.2 1 0.2, colour: brown }
-            """),
-            ("Basin", """
-            definition Terrain
-            size: 200 200
-            rim: 24
-            rimWidth: 30
-            snow: 100
-            plants:
-              - { models: [@Twig], beside: Ledges, count: 40, apart: 4 }
-            """));
-        var terrain = Assets.Load<Terrain>("Basin")!;
+        var terrain = Plant("{ kind: Box, at: 0 0.5 0, size: 0.2 1 0.2, colour: brown }", "beside: Ledges, count: 40, apart: 4");
         var faces = ButtressMesh.Make(terrain).SelectMany(rocks => rocks.Plain.Indices.Select(i => rocks.Plain.Vertices[i].Position)).Chunk(3).ToArray();
         var twigs = terrain.plants[0].Grow(terrain, 0);
         Assert.True(twigs.Count > 20);
@@ -215,21 +201,7 @@ public class ButtressTests : ContentTest
     public void What_hangs_over_an_edge_lies_against_the_rock_below_it()
     {
         const float behind = 0.7f, before = 0.7f;
-        Open(("Vine", """
-            definition Model
-            shapes:
-              - { kind: Ivy, size: 1 -3 0, leaves: 20, leaf: 0.2 0.2, colour: green }
-            """),
-            ("Basin", """
-            definition Terrain
-            size: 200 200
-            rim: 24
-            rimWidth: 30
-            snow: 100
-            plants:
-              - { models: [@Vine], beside: Edges, drift: 6, count: 60 }
-            """));
-        var terrain = Assets.Load<Terrain>("Basin")!;
+        var terrain = Plant("{ kind: Ivy, size: 1 -3 0, leaves: 20, leaf: 0.2 0.2, colour: green }", "beside: Edges, drift: 6, count: 60");
         var (vines, poses, length) = (terrain.plants[0].Grow(terrain, 0), new PlantPoses(terrain, terrain.plants[0]), terrain.plants[0].models[0].Mesh.HalfSize.Y * 2);
         Assert.True(vines.Count > 30);
         foreach (var vine in vines)
@@ -254,6 +226,20 @@ public class ButtressTests : ContentTest
             size: 200 200
             rim: {rim}
             rimWidth: 30
+            """));
+        return Assets.Load<Terrain>("Basin")!;
+    }
+
+    private Terrain Plant(string shape, string place)
+    {
+        Open(("Plant", $"definition Model\nshapes: [{shape}]"),
+            ("Basin", $$"""
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            snow: 100
+            plants: [{ models: [@Plant], {{place}} }]
             """));
         return Assets.Load<Terrain>("Basin")!;
     }

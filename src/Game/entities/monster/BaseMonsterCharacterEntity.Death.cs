@@ -91,7 +91,7 @@ public abstract partial class BaseMonsterCharacterEntity
                 Drop(item);
                 continue;
             }
-            if (IsEquipmentToLeave(item, player.AutoPick) && player.CountMissing(item.dataId) < 1)
+            if (IsEquipmentToLeave(item, player.AutoPick) && player.CountWanted(item.dataId) < 1)
                 continue;
             if (player.IncreasingItemsWillOverwhelming(item.dataId, item.amount))
             {

@@ -59,7 +59,7 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>What others have found beside him, or he has helped to kill for.</summary>
     internal void TakeWhatIsMissing(int itemId, int amount, RewardGivenType type)
     {
-        var share = Math.Min(amount, CountMissing(itemId));
+        var share = Math.Min(amount, CountWanted(itemId));
         if (share < 1 || this.IncreasingItemsWillOverwhelming(itemId, share))
             return;
         this.IncreaseItems(CharacterItem.Create(itemId, 1, share));
@@ -68,7 +68,10 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     /// <summary>How many more his quests ask for, or the house that he may build.</summary>
-    internal int CountMissing(int itemId) => Math.Max(Math.Max(CountMissingForQuests(itemId), CountMissingToShow(itemId)), HouseNeeds.Count(this, itemId));
+    internal int CountMissing(int itemId) => Math.Max(CountMissingForQuests(itemId), HouseNeeds.Count(this, itemId));
+
+    /// <summary>Also of what nobody has asked for yet. That takes a look at all quests, so it is only for the moment in which something is found.</summary>
+    internal int CountWanted(int itemId) => Math.Max(CountMissing(itemId), CountMissingToShow(itemId));
 
     // What somebody will only want to see counts before he has asked, too. Or a friend who came for it would have to win it again.
     private int CountMissingToShow(int itemId)

@@ -42,13 +42,8 @@ public sealed class RefusalPlace : Component
         if (!IsRead)
             return;
         var (scale, inPanel) = (Canvas.ScreenScale, WordsInPanel.Place);
-        Wrap(line!, inPanel?.Width / scale ?? BelowHero.Widest);
+        Wrap(line!, inPanel?.Width / scale ?? FindWidest(line!, scale));
         var size = line!.WorldRect;
-        if (inPanel is null && TalkPlace.Top <= 0 && FindRoomBeside(size, scale) is null)
-        {
-            Wrap(line, BesidePanel);
-            size = line.WorldRect;
-        }
         var foot = inPanel is { } room ? new(room.Centre.X, room.Y) : FindFoot(size, scale);
         ((RectTransform)Transform).AnchoredPosition = new((foot.X - Screen.Width / 2f) / scale, foot.Y / scale);
         BelowHero.Take(size with { X = foot.X - size.Width / 2, Y = foot.Y });
@@ -64,11 +59,25 @@ public sealed class RefusalPlace : Component
         return null;
     }
 
+    // Beside a panel a long one has room in two rows.
+    private static float FindWidest(RectTransform line, float scale)
+    {
+        var (text, beside) = Measure(line);
+        var whole = line.WorldRect with { Width = Math.Min(text.PreferredWidth + beside, BelowHero.Widest) * scale };
+        return TalkPlace.Top <= 0 && FindRoomBeside(whole, scale) is null ? BesidePanel : BelowHero.Widest;
+    }
+
     private static void Wrap(RectTransform line, float most)
     {
-        var (text, padding) = (line.GameObject.GetInChildren<Label>()!, line.GameObject.Get<RowLayout>()!.Padding);
-        text.GetOrAdd<LayoutElement>().Width = MathF.Ceiling(Math.Min(text.PreferredWidth, most - padding.Left - padding.Right));
+        var (text, beside) = Measure(line);
+        text.GetOrAdd<LayoutElement>().Width = MathF.Ceiling(Math.Min(text.PreferredWidth, most - beside));
         LayoutQueue.Run();
+    }
+
+    private static (Label Text, float Beside) Measure(RectTransform line)
+    {
+        var padding = line.GameObject.Get<RowLayout>()!.Padding;
+        return (line.GameObject.GetInChildren<Label>()!, padding.Left + padding.Right);
     }
 
     // Those of a house reach further down.

@@ -43,7 +43,7 @@ public partial class UICharacterItem
             story = $"{story}\n{Brevant.GemPlaces.Tell(item!)}".TrimStart();
         if (AmmoItem is not null && uiTextTierEffect is null)
             story = $"{story}\n{Brevant.ArrowsForBow.TellLimit(item!)}".Trim();
-        if (WeaponItem is not null)
+        if (WeaponItem is not null && uiTextDescription is not null)
             story = $"{story}\n{Brevant.ArrowsForBow.TellOfBow(item!)}".Trim();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
