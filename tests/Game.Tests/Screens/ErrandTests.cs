@@ -357,17 +357,32 @@ public class ErrandTests : ScreenTest
         Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
     }
 
-    /// <summary>None of them alone could do him much.</summary>
-    [Fact]
-    public void TheWayStopsBeforeAFullCamp()
+    /// <summary>None of them alone could do him much. A click far off leads there as well, but in a fight he goes wherever the player clicks.</summary>
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    public void TheWayStopsBeforeAFullCamp(bool isClicked, bool isFighting, bool isStopped)
     {
         var (stand, way, read) = StandAlone();
         Hero.Level = 8;
         for (var i = 0; i < 5; i++)
-            Place("CampGuard", 5, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
-        Errand.GoNear(stand + way * 38);
-        StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
-        Assert.Contains("5 foes", Assert.Single(read));
+            Place("CampGuard", 5, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3).Get<MonsterActivityComponent>()!.Enabled = !isFighting;
+        if (isFighting)
+            Place("Wolf", 8, stand - way * 3).SetTargetEntity(Hero);
+        Step(2);
+        for (var i = 0; i < 2; i++)
+        {
+            if (isClicked)
+                ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).OnPointClickOnGround(Errand.FindGround(stand + way * 38));
+            else
+                Errand.GoNear(stand + way * 38);
+            StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
+            Assert.Equal(isStopped && i == 0, Vector3.Distance(Hero.EntityTransform.Position, stand) < 20); // who sets out again goes on
+            if (!isStopped)
+                break;
+        }
+        Assert.Equal(isStopped, read.Exists(words => words.Contains("5 foes", StringComparison.Ordinal)));
     }
 
     [Fact]

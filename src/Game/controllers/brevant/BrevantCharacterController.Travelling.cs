@@ -25,6 +25,7 @@ public partial class BrevantCharacterController
     private const double LongestLull = 8; // seconds in which nobody is after who runs
     private const double TimeToInsist = 60; // on going on, by setting out again; he may read on his map what is there
     private const float Neighbourhood = 40; // in which those live
+    private const float FarClick = 20; // nearer, the player sees himself who stands there
 
     // Metres that one rather walks than one among them.
     private const float CostOfDeath = 6;
@@ -34,6 +35,7 @@ public partial class BrevantCharacterController
 
     private double _runsUntil = double.NegativeInfinity; // from whoever is after him
     private bool _isLed;
+    private bool _isClicked; // there, on the ground
     private Vector3 _sentTo;
     private int _knownLevel; // of the strongest whom he knows to be there; none: 0
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
@@ -51,27 +53,37 @@ public partial class BrevantCharacterController
     private int _hunted; // the last kind; no lesson has to teach that
     private bool _comesToHelp; // a friend who fought already when the player set out to him
 
-    private bool IsBeingLed => _isLed && _destination is null
+    private bool IsBeingLed => _isLed && (_isClicked ? _destination == _sentTo : _destination is null)
         && (_fetched is not null ? _fetched.Exists() && SelectedGameEntity == _fetched && _isFollowingTarget
             : TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
 
-    /// <summary>Where the player has sent him, as long as he goes there by himself.</summary>
-    internal Vector3? SentTo => _isLed && _fetched is null ? _sentTo : null;
+    /// <summary>Where the player has sent him by his map or a sign, as long as he goes there by himself.</summary>
+    internal Vector3? SentTo => _isLed && !_isClicked && _fetched is null ? _sentTo : null;
 
     private void BeLed(Vector3 place)
     {
-        (_isLed, _sentTo, _sentFor, _prey, _meeting, _fetched) = (true, place, place, null, null, null);
+        (_isLed, _isClicked, _sentTo, _sentFor, _prey, _meeting, _fetched) = (true, false, place, place, null, null, null);
         (_ledAt, _playersFoe) = (Time.Now, null);
         (_knownLevel, _passedLevel) = (FindToldLevel(), 0);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
-        FollowingCamera?.GoAlong();
+    }
+
+    // In a fight he goes wherever the player clicks.
+    protected override void OnSentByClick(Vector3 place)
+    {
+        if (MapPlane.Along(place - EntityTransform.Position).Length() < FarClick
+            || _isInFight || IsHunted() || IsHuntedFromAfar || autoCombat || autoHarvest)
+            return;
+        BeLed(place);
+        (_isClicked, _sentFor, _goal) = (true, null, null);
+        GoAroundFoes(PlayingCharacterEntity!);
     }
 
     // A key leads there, and the player may not see who stands beside it.
     private void BeLedTo(ItemDropEntity loot)
     {
         var place = loot.EntityTransform.Position;
-        (_isLed, _sentTo, _sentFor, _prey, _meeting, _fetched, _goal) = (true, place, null, null, null, loot, null);
+        (_isLed, _isClicked, _sentTo, _sentFor, _prey, _meeting, _fetched, _goal) = (true, false, place, null, null, null, loot, null);
         (_knownLevel, _passedLevel, _runsUntil) = (FindToldLevel(), 0, double.NegativeInfinity);
     }
 

@@ -113,9 +113,14 @@ public partial class PlayerCharacterController
         _lastHeldOrderTime = Time.UnscaledNow;
         _ledTo = targetPosition;
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
+        if (!_getMouse)
+            OnSentByClick(targetPosition);
         if (_getMouseUp && LeadsNowhere(targetPosition))
             TellNoWay();
     }
+
+    /// <summary>A button that is still held sends him nowhere: the player steers with it.</summary>
+    protected virtual void OnSentByClick(Vector3 place) { }
 
     /// <summary>Something that does nothing but stand there.</summary>
     protected virtual void OnClickScenery(GameObject found) { }
