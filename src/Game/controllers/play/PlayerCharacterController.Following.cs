@@ -125,6 +125,8 @@ public partial class PlayerCharacterController
                 GoUpToFoe(entity, source, target, distance);
             return;
         }
+        if (entity.Entity is BaseCharacterEntity foe && MakesRoomBeside(foe))
+            return;
         Stop();
         TurnCharacterToEntity(entity.Entity);
         RequestAttack();

@@ -129,7 +129,7 @@ public partial class PlayerCharacterController
     // An enemy may still come, so whoever gets no nearer stays ready for him. But he says why he stands there.
     private void GoUpToFoe(IDamageableEntity foe, Vector3 source, Vector3 target, float reach)
     {
-        UpdateTargetEntityPosition(source, target, reach);
+        UpdateTargetEntityPosition(FindFreeSide(source, target, reach), target, reach);
         if (foe != _unreached || autoCombat)
             (_unreached, _lastStep) = (foe, Time.Now);
         if (!IsHeldUp(EntityTransform.Position, 2 * LongestStand))
