@@ -1,6 +1,6 @@
 namespace Control;
 
-/// <summary>Whatever keeps a pressed skill from coming, the player reads why, unless he has won meanwhile.</summary>
+/// <summary>Whatever keeps a pressed skill from coming, the player reads why, unless he has won meanwhile or lies dead.</summary>
 public sealed class RefusedPressTests : ControlTest
 {
     public enum Event
@@ -13,6 +13,7 @@ public sealed class RefusedPressTests : ControlTest
         HerFoeFalls,
         HerFoeGetsAway,
         SheDoesntKnowIt,
+        SheLiesDead,
     }
 
     [Theory]
@@ -24,6 +25,7 @@ public sealed class RefusedPressTests : ControlTest
     [InlineData(Event.HerFoeFalls, "")]
     [InlineData(Event.HerFoeGetsAway, "TEXT_SKILL_FOE_AWAY")]
     [InlineData(Event.SheDoesntKnowIt, "UI_ERROR_SKILL_IS_NOT_LEARNED")]
+    [InlineData(Event.SheLiesDead, "")]
     public void A_skill_never_fails_without_a_reason(Event what, string expected)
     {
         Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
@@ -42,6 +44,12 @@ public sealed class RefusedPressTests : ControlTest
             words = [bear.Title, bear.Level];
             Step(3);
             Press("Cut");
+        }
+        else if (what == Event.SheLiesDead)
+        {
+            Ann.CurrentHp = 0;
+            Press("Cut");
+            Press("Leap");
         }
         else if (what != Event.NobodyIsThere)
         {

@@ -46,6 +46,7 @@ public partial class BrevantCharacterController
         if (!drawPath)
             return;
         BeLed(position);
+        FollowingCamera?.GoAlong();
         if (PlayingCharacterEntity is { } character)
             GoAroundFoes(character);
     }
@@ -63,6 +64,7 @@ public partial class BrevantCharacterController
         ClearTarget(false);
         base.GoAfter(friend);
         BeLed(friend.EntityTransform.Position);
+        FollowingCamera?.GoAlong();
         _sentFor = null; // he doesn't stay there
         _comesToHelp = IsBeset(friend);
         _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
@@ -75,7 +77,7 @@ public partial class BrevantCharacterController
 
     public override void UseSkill(string id, AimPosition aimPosition)
     {
-        if (IsTakingPlace)
+        if (IsTakingPlace || PlayingCharacterEntity!.IsDead())
             return;
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();

@@ -29,7 +29,7 @@ public partial class UICharacterHotkey
     /// <summary>By its key, its button or a click.</summary>
     public void OnClickUse()
     {
-        if (uiCharacterHotkeyAssigner.Exists() && uiCharacterHotkeyAssigner.IsVisible() || IsChanneledAbility())
+        if (uiCharacterHotkeyAssigner.Exists() && uiCharacterHotkeyAssigner.IsVisible() || IsChanneledAbility() || IsLeftToLiving)
             return;
         if (UICharacterHotkeys.UsingHotkey is { } aimed && !LeavesAim)
         {
@@ -69,6 +69,10 @@ public partial class UICharacterHotkey
         else
             UICharacterHotkeys.SetUsingHotkey(this);
     }
+
+    // Whoever has just fallen still presses his keys, and reads what has killed him.
+    private bool IsLeftToLiving =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() && (_usingItem as BaseItem)?.CanUseWhenDead != true;
 
     // There is no time then to say where.
     private static bool IsFightNear => PlayerCharacterController.Current is { } controller && controller.IsFightNear();
@@ -163,7 +167,7 @@ public partial class UICharacterHotkey
         replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
         dueMark?.SetActive(_usingSkill is { } skill && !IsCoolingDown() && BasePlayerCharacterController.Singleton is { } player && player.Exists() && player.IsDue(skill));
         ShowWhatIsKeptBack();
-        if (Brevant.GameplayScreen.IsHeroHeld || key is >= '0' and <= '9' && Brevant.GameplayScreen.AreNumbersForTalk)
+        if (Brevant.GameplayScreen.IsHeroHeld || key is >= '0' and <= '9' && Brevant.GameplayScreen.AreNumbersForTalk || IsLeftToLiving)
             return;
         if (IsPressedEarly)
         {
