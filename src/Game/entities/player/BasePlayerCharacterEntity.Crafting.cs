@@ -16,6 +16,8 @@ public abstract partial class BasePlayerCharacterEntity
 
     public bool CallServerAppendCraftingQueueItem(uint sourceObjectId, int dataId, int amount)
     {
+        if (BasePlayerCharacterController.Postpones(this, () => CallServerAppendCraftingQueueItem(sourceObjectId, dataId, amount)))
+            return true;
         if (!CurrentGameplayRule.CanInteractEntity(this, sourceObjectId))
             return false;
         serverAppendCraftingQueueItem.Send(this, sourceObjectId, dataId, amount);
@@ -24,7 +26,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     public bool CallServerChangeCraftingQueueItem(uint sourceObjectId, int indexOfData, int amount)
     {
-        if (!CurrentGameplayRule.CanInteractEntity(this, sourceObjectId))
+        if (BasePlayerCharacterController.Refuses(this) || !CurrentGameplayRule.CanInteractEntity(this, sourceObjectId))
             return false;
         serverChangeCraftingQueueItem.Send(this, sourceObjectId, indexOfData, amount);
         return true;
@@ -32,7 +34,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     public bool CallServerCancelCraftingQueueItem(uint sourceObjectId, int indexOfData)
     {
-        if (!CurrentGameplayRule.CanInteractEntity(this, sourceObjectId))
+        if (BasePlayerCharacterController.Refuses(this) || !CurrentGameplayRule.CanInteractEntity(this, sourceObjectId))
             return false;
         serverCancelCraftingQueueItem.Send(this, sourceObjectId, indexOfData);
         return true;

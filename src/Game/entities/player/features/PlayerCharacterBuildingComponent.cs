@@ -50,6 +50,11 @@ public partial class PlayerCharacterBuildingComponent : BaseNetworkedGameEntityC
 
     public bool CallServerConstructBuilding(int itemIndex, Vector3 position, Vector3 rotation, uint parentObjectId)
     {
+        // After the blow it may lie elsewhere in the bag.
+        if ((uint)itemIndex < (uint)Entity.NonEquipItems.Count && Entity.NonEquipItems[itemIndex].id is var id
+            && BasePlayerCharacterController.Postpones(
+                Entity, () => CallServerConstructBuilding(Entity.IndexOfNonEquipItem(id), position, rotation, parentObjectId)))
+            return true;
         if (!Entity.CanDoActions())
             return false;
         serverConstructBuilding.Send(this, itemIndex, position, rotation, parentObjectId);

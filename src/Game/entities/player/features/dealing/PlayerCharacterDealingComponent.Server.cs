@@ -161,8 +161,9 @@ public partial class PlayerCharacterDealingComponent
 
     private bool OffersSomething => _dealingItems.Count > 0 || DealingGold > 0;
 
-    // Whoever trades can't strike, nor step aside.
-    private bool CanTrade() => !DisableDealing && DealingState == DealingState.None && !Entity.Dueling.IsDueling && Entity.CanMoveItem();
+    // Whoever trades can't strike, nor step aside. Who fells a tree may be asked: his blow ends by itself.
+    private bool CanTrade() =>
+        !DisableDealing && DealingState == DealingState.None && !Entity.Dueling.IsDueling && !Entity.IsWarping && !Entity.IsUpdatingItems;
 
     private bool IsNear(PlayerCharacterDealingComponent partner, float leastReach = 0) =>
         Entity.TryReach(partner.ObjectId, out BasePlayerCharacterEntity? _, leastReach);

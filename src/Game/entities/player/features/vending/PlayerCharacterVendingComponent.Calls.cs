@@ -38,7 +38,8 @@ public partial class PlayerCharacterVendingComponent
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_START_VENDING_ITEMS);
             return false;
         }
-        serverStartVending.Send(this, title, items);
+        if (!BasePlayerCharacterController.Postpones(Entity, () => CallServerStartVending(title, items)))
+            serverStartVending.Send(this, title, items);
         return true;
     }
 
@@ -63,6 +64,8 @@ public partial class PlayerCharacterVendingComponent
     /// <summary>Says what the player saw there, because another may have bought it and moved the rest up.</summary>
     public bool CallServerBuyItem(int index)
     {
+        if (BasePlayerCharacterController.Refuses(Entity))
+            return false;
         var seen = (uint)index < (uint)Visited.Count ? Visited[index] : new VendingItem();
         serverBuyItem.Send(this, index, seen.item.id, seen.item.amount, seen.price);
         return true;
