@@ -36,6 +36,18 @@ public class SmallToolTests : GameTest
         Assert.Null(MiniGameController.Instance);
     }
 
+    [Fact]
+    public void NobodyWaitsForAClipOfWhatIsGone()
+    {
+        var player = new GameObject("Banner").Add<Engine.Pictures.ClipPlayer>();
+        var end = player.WaitUntilAnimationFinish();
+        Step(2);
+        Assert.False(end.IsCompleted);
+        player.GameObject.DestroyNow();
+        Step(2);
+        Assert.True(end.IsCompletedSuccessfully);
+    }
+
     private sealed class Counting : BaseMiniGame
     {
         public static int Loads;

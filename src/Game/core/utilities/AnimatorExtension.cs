@@ -9,7 +9,7 @@ public static class AnimatorExtension
     public static async Task WaitUntilPreviousAnimationFinish(this ClipPlayer animator)
     {
         var previous = animator.Clip;
-        await Wait.Until(() => animator.Clip != previous);
+        await Wait.Until(() => !animator.Exists() || animator.Clip != previous);
     }
 
     /// <summary>Until what it plays next is over.</summary>
