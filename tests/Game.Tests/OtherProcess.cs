@@ -41,7 +41,7 @@ public static class OtherProcess
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),
             ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1), folder.ElementAtOrDefault(2)),
-            ["talks", .. var folder] => Play.TalkView.Run(folder.FirstOrDefault(), folder.ElementAtOrDefault(1), isLed: folder is [.., "led"]),
+            ["talks", .. var folder] => Play.TalkView.Run(folder.FirstOrDefault(), folder.ElementAtOrDefault(1), isLed: folder is [.., "led"], isRiding: folder is [.., "riding"]),
             ["film", var className, var times, var seed, var folder, .. var place] => Play.FightView.Film(className, int.Parse(times), int.Parse(seed), folder, place.FirstOrDefault(), place.ElementAtOrDefault(1)),
             ["ways", var firstLevel, var lastLevel, .. var land] => Play.LedWays.Run(int.Parse(firstLevel), int.Parse(lastLevel), land is ["highlands"]),
             ["strolls", var times, var seed, .. var folder] => Play.Strolls.Run(int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1)),

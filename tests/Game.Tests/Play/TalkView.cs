@@ -22,6 +22,7 @@ internal sealed class TalkView : Screens.ScreenTest
     private const float Free = 0.8f;
 
     private readonly string? folder;
+    private bool isRiding;
     private readonly Action? draw;
     private readonly FreeShare seen = new();
     private readonly Route route = new();
@@ -48,10 +49,11 @@ internal sealed class TalkView : Screens.ScreenTest
     /// <param name="folder">For a picture of each talk in which somebody isn't seen.</param>
     /// <param name="only">With whom or in which land, or with everybody.</param>
     /// <param name="isLed">Only from where the way to them ends by itself.</param>
-    public static int Run(string? folder, string? only, bool isLed)
+    /// <param name="isRiding">From the saddle, and only from where he comes by himself.</param>
+    public static int Run(string? folder, string? only, bool isLed, bool isRiding)
     {
         Log.ToConsole = false;
-        using var trial = new TalkView(folder == "-" ? null : folder);
+        using var trial = new TalkView(folder == "-" ? null : folder) { isRiding = isRiding };
         foreach (var land in GameInstance.MapInfos.Values.Where(land => Array.Exists(land.NpcSpawnDatas, person => IsMeant(land, person.NpcGraphKey))))
         {
             trial.Enter(land);
@@ -85,7 +87,7 @@ internal sealed class TalkView : Screens.ScreenTest
         var (before, worst) = (talks, 1f);
         for (var i = 0; !isLed && i < Directions * aways.Length * turns.Length; i++)
             worst = Math.Min(worst, Greet(npc, i % Directions, aways[i / Directions % aways.Length], turns[i / Directions / aways.Length]));
-        for (var i = 0; i < Directions; i += 2)
+        for (var i = 0; !isRiding && i < Directions; i += 2)
             worst = Math.Min(worst, GreetWhenLed(npc, i));
         Console.WriteLine($"{npc.Graph!.Name}: {talks - before} talks, {100 * worst:0} % at least");
     }
@@ -97,7 +99,7 @@ internal sealed class TalkView : Screens.ScreenTest
         if (!Navigation.NearestPoint(at + back * away, FindsRoom, out var stand) || MathF.Abs(stand.Y - at.Y) > Level || Scenery.Hides(at + Vector3.UnitY * Chest, stand + Vector3.UnitY * Chest))
             return 1;
         var controls = Scenes.FindFirst<WUQFollowCameraControls>()!;
-        Hero.Teleport(stand, Angles.LookRotation(-back), false);
+        Put(stand, Angles.LookRotation(-back));
         controls.yRotation = float.RadiansToDegrees(MathF.Atan2(-back.X, -back.Z)) + turn;
         Step(40, Frame);
         // As somebody who still walks, is led there or looks around.
@@ -121,6 +123,24 @@ internal sealed class TalkView : Screens.ScreenTest
         Press(Key.Escape);
         Step(20, Frame);
         return share;
+    }
+
+    private void Put(Vector3 place, Quaternion rotation)
+    {
+        if (!isRiding)
+        {
+            Hero.Teleport(place, rotation, false);
+            return;
+        }
+        var saddle = BaseGameData.MakeDataId("Saddle");
+        if (!Hero.PassengingVehicleEntity.Exists())
+        {
+            if (Hero.IndexOfNonEquipItem(saddle) < 0)
+                Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[saddle])]);
+            Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(saddle));
+            StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
+        }
+        Hero.PassengingVehicleEntity!.Entity.Teleport(place, rotation, true);
     }
 
     /// <summary>To where the way ends by itself.</summary>

@@ -48,7 +48,7 @@ public partial class BrevantCharacterController
         camera.HeadRoom = felled is null ? headRoom : new(new(0, Screen.Height * AboveFelled));
         camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : Brevant.BetweenPanels.Middle;
         if (partner is not null)
-            TurnCharacterToEntity(partner);
+            TurnToPartner(character, partner);
         if (partner is not null && IsShoulderViewEnabled && !IsHunted())
             StopAiming(); // over the shoulder he would fill half of the picture, or vanish before the lens
         NameWhoSpeaks(_keeper);
