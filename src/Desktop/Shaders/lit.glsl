@@ -578,6 +578,8 @@ vec3 KeepWarm(vec3 colour, vec3 paint, float share)
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
+    float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
+    lamps *= 1.0 - 0.68 * night * snowy; // it shows the faintest light, and a whole slope would be sand
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
 #ifdef PLANT
     paint = mix(paint, vec3(grey), 0.25 * night * (1.0 - grassy)); // red leaves would be embers
@@ -603,7 +605,6 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     fire *= mix(1.0, clamp(0.12 / max(grey, 0.01), 0.4, 1.0), stands * step(0.5, stone.w)); // a pale rock in dark turf would have its own day
 #endif
-    float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
 #if defined(THING) && !defined(GROUND)
     fire *= mix(1.0, clamp(0.06 / max(grey, 0.01), 0.3, 1.0), 0.85 * stands); // pale wood beside a lamp would shine by itself
@@ -642,7 +643,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     both = KeepWarm(both, paint, warm);
     // Snow turns cream beside a lamp: with half of its blue it would be mauve, and no brighter than before sand.
     float cream = dusk * snowy * lamps.a * lamps.a / (lamps.a * lamps.a + 0.8) * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001));
-    both = mix(both, Brightness(both) * (1.0 + 1.1 * cream) * vec3(1.18, 0.97, 0.74), cream);
+    both = mix(both, Brightness(both) * (1.0 + 0.8 * cream) * vec3(1.18, 0.97, 0.74), cream);
 #endif
     return both;
 }
