@@ -98,10 +98,10 @@ vec3 Clear(vec4 seen)
 uniform float evening; // 0 to 1, and all night
 
 // As one would develop a photograph: no grey veil, and more colour in all that has little of it.
-vec3 Developed(vec3 seen)
+vec3 Developed(vec3 seen, float solid)
 {
     float light = Brightness(seen);
-    float contrast = (1.28 + 0.4 * evening) * (light - texture(around, at).r) + 0.56 * evening * (light - 0.2);
+    float contrast = (1.28 + 0.4 * evening) * solid * (light - texture(around, at).r) + 0.56 * evening * (light - 0.2);
     seen *= 1.0 + contrast * (1.0 - light);
     seen = pow(clamp(seen, 0.0, 1.0), vec3(1.08 - 0.02 * evening));
     float most = max(seen.r, max(seen.g, seen.b));
@@ -132,6 +132,7 @@ void main()
     most *= more;
     glow /= 1.0 + most;
     float left = 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most);
-    result = vec4(Developed(glow + sunColour * spilt.a + Clear(texture(whole, at)) * left), 1.0);
+    vec4 seen = texture(whole, at);
+    result = vec4(Developed(glow + sunColour * spilt.a + Clear(seen) * left, 0.4 + 0.6 * seen.a), 1.0); // roofs would have a rim of light
 }
 #endif

@@ -72,7 +72,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     colour *= mix(0.7 + 0.3 * low, 1.0, night);
 #else
-    colour *= mix(0.7 - 0.1 * low, 1.0, night); // in the evening a loose stone is as deep as the meadow around it
+    colour *= mix(0.52 + 0.06 * low, 1.0, night); // in the evening a loose stone is as deep as the meadow around it
 #endif
     // Air and all that lies in the sun lift what no light reaches: ledges can be read in any shade.
 #ifdef GROUND
