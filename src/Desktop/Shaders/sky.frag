@@ -23,7 +23,7 @@ vec3 Stars(vec3 look, float cover)
     // Most are faint, and only a few are large. Beside the moon they drown in its light.
     float rank = Hash(cell + 53.0);
     rank *= rank * rank;
-    float shine = smoothstep(0.065 + 0.135 * rank, 0.02, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.16 + 1.4 * rank);
+    float shine = smoothstep(0.065 + 0.135 * rank, 0.02, length(fract(field) - star)) * step(0.94 - 0.25 * band, size) * (0.16 + 1.4 * rank);
     shine *= smoothstep(0.985, 0.86, dot(look, sunPlace));
     vec3 dust = vec3(0.02, 0.045, 0.09) * band * (0.4 + Noise(field * 0.11));
     return (vec3(0.8, 0.88, 1.0) * (shine * max(1.0 - 4.0 * cover, 0.0)) + dust * (1.0 - 0.3 * cover)) * night * smoothstep(0.0, 0.2, look.y);
