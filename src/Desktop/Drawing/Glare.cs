@@ -51,7 +51,7 @@ internal sealed class Glare
         lay.Set("clearness", lens.Clearness * (1 + 0.6f * Math.Max(lighting.Night, Surroundings.Current.Smoke)));
         lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
         lay.Set("dark", lighting.Night);
-        lay.Set("evening", Math.Max(lighting.Night, lighting.Low));
+        lay.Set("low", lighting.Low);
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
         for (var slot = 2; slot >= 0; slot--)

@@ -95,11 +95,12 @@ vec3 Clear(vec4 seen)
     return seen.rgb * clamp(1.0 + apart / max(light, 0.01), 0.65, 1.0 + 0.6 * (1.0 / most - 1.0));
 }
 
-uniform float evening; // 0 to 1, and all night
+uniform float low; // the sun, 0 to 1
 
 // As one would develop a photograph: no grey veil, and more colour in all that has little of it.
 vec3 Developed(vec3 seen, float solid)
 {
+    float evening = max(low, dark);
     float light = Brightness(seen);
     float contrast = (1.28 + 0.4 * evening) * solid * (light - texture(around, at).r) + 0.56 * evening * (light - 0.2);
     seen *= 1.0 + contrast * (1.0 - light);
@@ -109,11 +110,11 @@ vec3 Developed(vec3 seen, float solid)
     float green = clamp(4.0 * (seen.g - max(seen.r, seen.b)), 0.0, 1.0); // has enough of it
     light = Brightness(seen);
     seen = light + (seen - light) * (1.0 + (0.32 + 0.15 * evening) * least / max(most, 0.001) * (1.0 - 0.8 * green));
-    float turf = clamp(4.0 * (seen.g - seen.b) - 0.48, 0.0, 1.0) * clamp(8.0 * (seen.g - seen.r) + 0.8, 0.0, 1.0) * (1.0 - evening); // else neon or mustard by day
+    float turf = clamp(4.0 * (seen.g - seen.b) - 0.48, 0.0, 1.0) * clamp(8.0 * (seen.g - seen.r) + 0.8, 0.0, 1.0) * (1.0 - 0.5 * low - dark); // else neon or mustard by day
     seen += turf * (0.16 * (light - seen) + vec3(-0.01, -0.008, 0.01));
     // What lies in the sun is warm, but not the sky.
     float warm = clamp(2.5 * light - 1.0, 0.0, 1.0) * (1.0 - clamp(6.0 * (seen.b - seen.r), 0.0, 1.0));
-    seen *= 1.0 + warm * vec3(0.07, 0.02, -0.09);
+    seen *= 1.0 + warm * vec3(0.05, 0.015, -0.065);
     float deep = 1.0 - min(4.5 * light, 1.0); // never black
     return seen + deep * deep * vec3(0.03, 0.036, 0.054);
 }

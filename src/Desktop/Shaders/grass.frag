@@ -22,7 +22,7 @@ void main()
 #ifdef BLADES
     // What has one outline is several narrow leaves, those at its sides in the shade of the middle one: as a single blade it would be a spike.
     float own = floor(leaf.x + 0.5);
-    colour *= 1.0 + leaf.y * (0.1 - 0.16 * min(abs(own), 1.0) + 0.05 * own - 0.3 * smoothstep(0.25, 0.5, abs(leaf.x - own)));
+    colour *= 1.0 + leaf.y * (0.06 - 0.1 * min(abs(own), 1.0) + 0.03 * own - 0.18 * smoothstep(0.25, 0.5, abs(leaf.x - own)));
 #endif
 #ifdef FLOWERS
     if (floret.z > 0.0)

@@ -63,7 +63,7 @@ void main()
     float close = smoothstep(15.0, 4.0, away); // where one sees single blades
     // Wind and rain have laid a meadow in long soft waves. Were each blade to lean and shine its own way, those at one's feet would be spikes.
     vec2 laid = sin(root * vec2(0.43, 0.37) + 1.5 * sin(root.yx * vec2(0.29, 0.25) + vec2(1.0, 2.0)));
-    float tone = mix(kind.b, 0.5 + 0.3 * laid.x, 0.6 * close);
+    float tone = mix(kind.b, 0.5 + 0.3 * laid.x, 0.8 * close);
     vec4 ground = GroundColour(root);
     float thinned = mix(turf.z / (1.0 + away * away / squares[gl_InstanceID].z), 0.06, carried);
     float lawn = step(kind.g, 0.235); // short turf between the tufts, as thick where sheep graze as elsewhere
@@ -142,7 +142,7 @@ void main()
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + lawn * mix(0.45, 0.75, clumped * (1.0 - dry))) * (1.0 - (0.3 + 0.25 * steep) * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * tone + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.9 * coarse * (1.0 - ground.a) + 0.02 * ground.a + 0.34 * smoothstep(0.6, 0.95, ground.a) + lawn * mix(0.45, 0.75, clumped * (1.0 - dry))) * (1.0 - (0.55 + 0.15 * steep) * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * tone + 0.1 * gust * wind.z);
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
@@ -152,7 +152,7 @@ void main()
     vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.1 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.1 * lawn * close * (1.0 - dry) * (1.0 - night));
+    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.1 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * (1.0 - 0.4 * close) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.1 * lawn * close * (1.0 - dry) * (1.0 - night));
     paint *= mix(1.0, mix(0.6, 0.7 + 0.6 * kind.b, high), carried * (1.0 - 0.6 * night)); // dark at the foot, or nobody would see them there
     paint *= 1.0 - 0.22 * dry * lawn * (1.0 - night); // pale on brown each would be a chip
     // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.

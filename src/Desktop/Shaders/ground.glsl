@@ -74,6 +74,9 @@ vec3 Patched(vec3 turf, vec2 place, float grown)
     float dry = smoothstep(0.75, 1.0, turf.r / max(turf.g, 0.001)) * smoothstep(0.1, 0.25, turf.g);
     // Here and there it is ripe.
     float ripe = smoothstep(0.1, 0.8, sin(bent.y * 0.37 + 1.3 * sin(bent.x * 0.21)) * sin(bent.x * 0.33 + 2.0));
+    // Cool and fresh here, sunny gold there: one green all over would be a carpet.
+    float gold = sin(bent.x * 0.71 + 1.2 * sin(bent.y * 0.37)) * sin(bent.y * 0.63 + 1.0) + 0.4 * sin(bent.x * 0.29 + bent.y * 0.21);
+    turf *= 1.0 + vec3(0.26, 0.06, -0.24) * (green * gold);
     return turf * (1.0 - green * (vec3(0.27, 0.2, 0.22) * (1.0 - patches) + 0.13 * dry - vec3(0.16, 0.04, -0.1) * ripe));
 }
 
