@@ -15,6 +15,7 @@ internal static class WidgetFrame
     /// <summary>After all hooks, before drawing. Without a window nobody looks, and hits refresh on their own.</summary>
     public static void Refresh()
     {
+        HighAsContent.FitOpened();
         if (MainLoop.HasWindow)
             Canvases.Refresh();
         else
@@ -25,6 +26,7 @@ internal static class WidgetFrame
     {
         Canvases.Reset();
         LayoutQueue.Reset();
+        HighAsContent.Reset();
         Pointers.Reset();
         PadPointer.Reset();
         Focus.Reset();

@@ -112,13 +112,16 @@ public class CanvasTests : WidgetTest
     }
 
     [Fact]
-    public void A_list_pales_only_towards_an_edge_behind_which_there_is_more()
+    public void A_list_pales_only_where_an_edge_cuts_a_row()
     {
         var view = Assets.Load<ScrollView>("Widgets/ScrollView")!.Copy(canvas.GameObject);
         for (var i = 0; i < 20; i++)
             RectTransform.Make("row", view.Content.GameObject).Add<Image>().Rect.Size = new Vector2(100, 38);
-        Assert.Equal((255, 0), OpacityAtEdges(1));
+        Assert.Equal((255, 255), OpacityAtEdges(1)); // five whole ones, but for a pixel
         Assert.Equal((0, 0), OpacityAtEdges(0.5f));
+        Assert.Equal((255, 255), OpacityAtEdges(0));
+        ((RectTransform)view.Transform).Height += 20;
+        Assert.Equal((255, 0), OpacityAtEdges(1));
         Assert.Equal((0, 255), OpacityAtEdges(0));
 
         (int Top, int Bottom) OpacityAtEdges(float position)

@@ -212,6 +212,21 @@ public class LayoutTests : WidgetTest
         Assert.Equal(500, panel.Height);
     }
 
+    [Fact]
+    public void A_panel_that_opens_in_the_middle_of_a_frame_is_as_high_as_its_content_when_it_is_drawn()
+    {
+        RectTransform panel = null!;
+        MainLoop.Post(() =>
+        {
+            panel = Area("panel", 0, 100, 300, 10);
+            panel.Anchor = Anchor.TopLeft;
+            panel.GameObject.Add<HighAsContent>();
+            Page(panel);
+        });
+        Step();
+        Assert.Equal(50 + 46, panel.Height);
+    }
+
     /// <summary>Below a head of 50, with a button at its foot.</summary>
     private static RectTransform Page(RectTransform panel)
     {

@@ -42,6 +42,48 @@ public class WorkScreenTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void WhatIsToldAboutAThingLiesBesideItAndNeverOverWhoStandsBetweenTwoPanels()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WatchmansBlade", 1), Make("WarAxe", 1), Make("HuntingBow", 1), Make("Amber", 1), Make("IronHelmet", 1), Make("WoolCloak", 1)];
+        Press(Key.I);
+        Step(10);
+        foreach (var thing in Hero.NonEquipItems.Select(item => item.GetItem()!.Id).ToArray())
+            Assert.InRange(Point(Slot(thing)), 0, 160);
+        Press(Key.I);
+
+        TalkTo("Brom", "What do you sell?");
+        Step(30);
+        Assert.InRange(Point(Slot("HuntingBow")), 0, 160);
+        Point(First<UINpcSellItem>());
+        Press(Key.Escape);
+        Step(10);
+
+        BringAxeToSmith();
+        Step(30);
+        Screen.uiRefineItem!.OnClickLook();
+        Step(5);
+        var closer = (RectTransform)Screen.uiRefineItem.uiAdvanceItem!.Transform;
+        Assert.True(closer.GameObject.ActiveInHierarchy);
+        Assert.False(Meet(closer.WorldRect, SeenBodies.HeroBody));
+        Assert.False(Meet(closer.WorldRect, ((RectTransform)Screen.uiRefineItem.Transform).WorldRect));
+
+        static float Point(Component told)
+        {
+            MoveTo(told);
+            var tip = GameplayScreen.Current!.Tip;
+            StepUntil(() => tip.GameObject.ActiveInHierarchy, "nothing is told", 2);
+            Step(5);
+            var (place, thing) = (((RectTransform)tip.Transform).WorldRect, ((RectTransform)told.Transform).WorldRect);
+            Assert.False(Meet(place, thing));
+            Assert.False(Meet(place, SeenBodies.HeroBody));
+            return Math.Max(thing.X - place.Right, place.X - thing.Right);
+        }
+
+        static bool Meet(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 0, Height: > 0 };
+    }
+
     private UIRefineItem BringAxeToSmith()
     {
         TalkTo("Brom", "Make something better", "Here it is");

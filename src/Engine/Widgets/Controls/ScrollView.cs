@@ -4,8 +4,8 @@ using Engine.Devices;
 namespace Engine.Widgets;
 
 /// <summary>
-/// A window onto larger content: moved by the wheel, by dragging and by scroll bars. With a <see cref="Mask"/>, content pales
-/// towards an edge behind which there is more.
+/// A window onto larger content: moved by the wheel, by dragging and by scroll bars. With a <see cref="Mask"/>, whatever an edge
+/// cuts pales towards it.
 /// </summary>
 [NeedsTransform(typeof(RectTransform))]
 [HookOrder(LateFrame = 20)]
@@ -15,8 +15,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private const float Slide = 0.05f;
     private const float SlowestSlide = 4;
 
-    private const float LongestFade = 16; // a whole row that is pale looks as if it couldn't be had
+    private const float LongestFade = 28; // a row that is pale as a whole looks as if it couldn't be had
     private const float MostFaded = 0.2f; // of a low window
+    private const float Slip = 4; // nobody misses it
 
     /// <summary>Passes the new position.</summary>
     public AuthoredEvent<Vector2> onValueChanged = new();
@@ -149,7 +150,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             content.AnchoredPosition += shift;
         (shownSize, shownRoom, shownPlace) = (content.Size, Rect.Size, content.AnchoredPosition);
         if (mask is not null)
-            mask.Fading = isVertical && spare.Y > 0 ? (Math.Min(Fade, spare.Y + Corner.Y), Math.Min(Fade, -Corner.Y)) : default;
+            mask.Fading = isVertical && spare.Y > 0 ? (FindCut(content, Rect.Rect.Y + Rect.Height, isTop: true), FindCut(content, Rect.Rect.Y, isTop: false)) : default;
         var position = new Vector2(spare.X > 0 ? -Corner.X / spare.X : 0, spare.Y > 0 ? -Corner.Y / spare.Y : 1);
         horizontalBar?.Follow(this, position.X, Rect.Width / Math.Max(1, content.Width));
         verticalBar?.Follow(this, position.Y, Rect.Height / Math.Max(1, content.Height));
@@ -157,6 +158,22 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             return;
         shownAt = position;
         onValueChanged.Invoke(position);
+    }
+
+    /// <summary>How much is seen of what lies across an edge.</summary>
+    private float FindCut(RectTransform group, float edge, bool isTop)
+    {
+        edge -= group.LocalPosition.Y;
+        foreach (var child in group.ChildList)
+        {
+            if (child is not RectTransform { GameObject.ActiveSelf: true } part)
+                continue;
+            var low = part.LocalPosition.Y + part.Rect.Y;
+            if (low > edge - Slip || low + part.Height < edge + Slip)
+                continue;
+            return part.Group is not null && part.Graphic is null ? FindCut(part, edge, isTop) : Math.Min(Fade, isTop ? edge - low : low + part.Height - edge);
+        }
+        return 0;
     }
 
     private static float Missing(float low, float high, float from, float to) =>

@@ -13,6 +13,9 @@ public sealed class HighAsContent : Component
     // So near to its limit it ends there, where what stands beside it ends, too.
     private const float Near = 12;
 
+    // What opens in the middle of a frame has no hooks before it is drawn.
+    private static readonly List<HighAsContent> opened = [];
+
     [Authored] private float leastHeight;
     [Authored] private float mostHeight = float.PositiveInfinity;
 
@@ -36,7 +39,23 @@ public sealed class HighAsContent : Component
     /// <summary>For events after which it shows something else.</summary>
     public void BeginAnew() => (seen, reached) = (-1, leastHeight);
 
-    protected override void OnEnabled() => BeginAnew();
+    internal static void FitOpened()
+    {
+        foreach (var panel in opened)
+        {
+            if (panel.Exists() && panel.GameObject.ActiveInHierarchy)
+                panel.Fit();
+        }
+        opened.Clear();
+    }
+
+    internal static void Reset() => opened.Clear();
+
+    protected override void OnEnabled()
+    {
+        BeginAnew();
+        opened.Add(this);
+    }
 
     protected override void OnLateFrame()
     {

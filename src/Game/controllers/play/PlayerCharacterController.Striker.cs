@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class PlayerCharacterController
 {
     private const float FarthestShown = 60;
+    private const float LeftBehind = 15; // of a boulder or a chest
     private const float AtHisHeels = 12;
     private const double TimeOutOfSight = 1.5; // a short look around
     private const double TimeAfterFight = 4;
@@ -55,6 +56,8 @@ public partial class PlayerCharacterController
     // A bush that was chosen an hour ago, a chest, a merchant: its name goes with the work, or it would stand over whatever comes next.
     private bool IsStillMeant(BaseGameEntity thing)
     {
+        if (!_isFollowingTarget && Vector3.Distance(thing.EntityTransform.Position, EntityTransform.Position) > LeftBehind)
+            return false;
         var hp = (thing as DamageableEntity)?.CurrentHp ?? 0;
         if (thing != _meant || _isFollowingTarget || hp < _hpOfMeant)
             (_meant, _lastMeant) = (thing, Time.Now);

@@ -8,6 +8,9 @@ public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit, IPoint
 {
     [Authored] private Image picture = null!;
 
+    /// <summary>A red ground: whoever aims with an empty quiver has no eye for a number.</summary>
+    [Authored] private GameObject noneLeft = null!;
+
     private BasePlayerCharacterEntity? followed;
     private BaseItem? next;
 
@@ -44,6 +47,7 @@ public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit, IPoint
         if (followed?.EquipWeapons.rightHand is not { } bow || bow.GetWeaponItem()?.WeaponType?.RequireAmmoType is not { } kind)
             return;
         var tier = bow.GetItem()!.Tier;
+        noneLeft.SetActive(bow.ammo + followed.CountAmmos(kind, tier) == 0);
         var found = followed.FindNextAmmo(kind, tier)?.GetItem() ?? FindMissing(kind, tier);
         if (found is null || found == next)
             return;

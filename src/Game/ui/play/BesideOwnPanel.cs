@@ -1,8 +1,12 @@
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>A card stands beside the panel that the player has open, and in its place if there is none: never over the hero.</summary>
+/// <summary>
+/// A card stands beside the panel that the player has open, and in its place if there is none. Where somebody serves him between two panels, it
+/// lies over that one's: never over the hero.
+/// </summary>
 public sealed class BesideOwnPanel : Component
 {
     private const float Alone = -20; // where those panels end
@@ -20,6 +24,10 @@ public sealed class BesideOwnPanel : Component
 
     protected override void OnLateFrame() => Place();
 
-    private void Place() =>
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = PanelAccess.OwnPlace is null && !PanelAccess.IsMiddleTaken ? Alone : beside };
+    private void Place() => rect.AnchoredPosition = rect.AnchoredPosition with { X = FindRight() };
+
+    private float FindRight() =>
+        PanelAccess.OwnPlace is null && !PanelAccess.IsMiddleTaken ? Alone
+        : PanelAccess.OwnPlace is not null && PanelAccess.OthersPlace is { } others ? (others.Right - Screen.Width) / Canvas.ScreenScale
+        : beside;
 }

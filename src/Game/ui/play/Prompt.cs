@@ -64,7 +64,7 @@ public sealed class Prompt : Component
     // Only what is at hand has several keys.
     private bool IsAlone => rank > PromptRank.Offer;
 
-    private bool MaySpeak => IsKeyFree && !(IsAdvice && GreatName.IsSeen);
+    private bool MaySpeak => IsKeyFree && !(IsAdvice && (GreatName.IsSeen || Tip.IsOverWorld));
 
     // A lesson may point at it, and then its key works.
     private bool IsKeyFree =>

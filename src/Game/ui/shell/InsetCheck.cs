@@ -13,7 +13,7 @@ internal sealed class InsetCheck : IContentCheck
     // What stands farther in belongs to something else.
     private const float Farthest = 40;
 
-    private static readonly string[] grounds = ["Shapes/Panel", "Shapes/PlainPanel"];
+    private static readonly string[] grounds = ["Shapes/Panel", "Shapes/PlainPanel", "Shapes/Tip"];
 
     public IEnumerable<string> Check(EngineObject asset)
     {

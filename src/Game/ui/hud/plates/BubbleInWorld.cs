@@ -21,7 +21,7 @@ public sealed class BubbleInWorld : Component
     private const float Widest = 272; // of the text
     private const float WidestBelowEdge = 400;
     private const float Beside = 28;
-    private const float Edge = 8; // pixels
+    private const float Edge = 12; // pixels. Closer to it a plate looks cut.
     private const float TailInset = 20;
 
     // Lines are never quite as long as each other.
@@ -124,12 +124,12 @@ public sealed class BubbleInWorld : Component
             i = -1; // there may be another
         }
         var isOverHead = false;
-        if (place.Top > Screen.Height - Gap)
+        if (place.Top > Screen.Height - Edge)
         {
             if (!isBelowEdge)
                 widest = WidestBelowEdge;
             isBelowEdge = true; // as long as it is seen, or it would change to and fro
-            place = place with { Y = Screen.Height - Gap - place.Height };
+            place = place with { Y = Screen.Height - Edge - place.Height };
             isOverHead = SeenBodies.IsAnyHeadAt(place);
         }
         var rect = (RectTransform)plate.Transform;
