@@ -109,7 +109,7 @@ vec3 Developed(vec3 seen, float solid)
     float least = min(seen.r, min(seen.g, seen.b));
     float green = clamp(4.0 * (seen.g - max(seen.r, seen.b)), 0.0, 1.0); // has enough of it
     light = Brightness(seen);
-    seen = light + (seen - light) * (1.0 + (0.32 + 0.15 * evening) * least / max(most, 0.001) * (1.0 - 0.8 * green));
+    seen = light + (seen - light) * (1.0 + (0.32 + 0.15 * evening) * least / max(most, 0.001) * (1.0 - 0.8 * green) * solid);
     float turf = clamp(4.0 * (seen.g - seen.b) - 0.48, 0.0, 1.0) * clamp(8.0 * (seen.g - seen.r) + 0.8, 0.0, 1.0) * (1.0 - 0.5 * low - dark); // else neon or mustard by day
     seen += turf * (0.16 * (light - seen) + vec3(-0.01, -0.008, 0.01));
     // What lies in the sun is warm, but not the sky.

@@ -580,6 +580,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float grey = Brightness(paint);
     float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     lamps *= 1.0 - 0.68 * night * snowy; // it shows the faintest light, and a whole slope would be sand
+#if defined(GROUND) || defined(GRASS)
+    colour *= 1.0 - 0.3 * night * snowy; // beside dark firs it would glare
+#endif
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
 #ifdef PLANT
     paint = mix(paint, vec3(grey), 0.25 * night * (1.0 - grassy)); // red leaves would be embers
