@@ -96,6 +96,8 @@ internal sealed class Errands(Func<BasePlayerCharacterEntity> player, Action<Npc
         Fetch(errand);
         foreach (var task in errand.GetQuest()!.GetTasks(errand.randomTasksIndex))
         {
+            for (var i = 0; task.taskType == QuestTaskType.Harvest && i < task.Value; i++)
+                Player.OnHarvestDone(task.Harvestable);
             if (task.taskType != QuestTaskType.KillMonster)
                 continue;
             var beast = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(beast => beast.CharacterDatabase == task.monsterCharacterAmount.monster);

@@ -21,7 +21,7 @@ public sealed class GrowthTests : PlayTest
         Assert.Single(Hero.Hotkeys, hotkey => hotkey.relateId == skill);
     }
 
-    /// <summary>Also for who has earned nothing else yet, and takes whatever comes first.</summary>
+    /// <summary>Also for who has earned nothing else yet, and takes whatever comes first. Each level brings a skill or the next step of one.</summary>
     [Theory]
     [InlineData("Guardian")]
     [InlineData("Hunter")]
@@ -36,6 +36,8 @@ public sealed class GrowthTests : PlayTest
             Assert.True(offers.Length > 1, $"level {Hero.Level} offers {offers.Length}");
             Assert.True(Hero.AddSkill(out _, offers[0].DataId));
         }
+        for (var level = 2; level <= 16; level++)
+            Assert.Contains(Hero.GetDatabase()!.CacheSkillLevels.Keys, skill => Enumerable.Range(0, skill.maxLevel).Any(step => skill.GetRequireCharacterLevel(step) == level));
 
         static int LearntLevel(BaseSkill skill) => Hero.IndexOfSkill(skill.DataId) is >= 0 and var index ? Hero.Skills[index].level : 0;
     }

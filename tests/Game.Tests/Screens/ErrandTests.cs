@@ -186,12 +186,15 @@ public class ErrandTests : ScreenTest
     [InlineData("WheatForOdo", "OdosSack")]
     [InlineData("WheelForJoss", "RunawayWheel")]
     [InlineData("FindForRhea", "LeftBehind")]
+    [InlineData("BonesForWren", "AmongTheRibs")]
     [InlineData(null, "CampChest")]
     [InlineData(null, "ChiefsChest")]
     public void WhatAFoeLiesOnIsTakenOnlyAfterAFight(string? work, string place)
     {
         Enter();
         Hero.Level = 9;
+        if (work is "BonesForWren")
+            GoToHighlands();
         if (work is not null)
             Hero.AcceptQuest(BaseGameData.MakeDataId(work));
         var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == place);

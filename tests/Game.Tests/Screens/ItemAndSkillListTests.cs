@@ -423,14 +423,14 @@ public class ItemAndSkillListTests : ScreenTest
     public void ASkillSaysWhichPointsItsNextLevelLacks()
     {
         Enter();
-        Hero.SkillPoint = 1;
+        (Hero.Level, Hero.SkillPoint) = (9, 2);
         var strike = GameInstance.Skills.Values.First(skill => skill.Title == "Strike");
         Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != strike.DataId), CharacterSkill.Create(strike, 2)];
         Press(Key.K);
         Step(12);
         var row = First<UICharacterSkill>(row => row.Skill == strike && row.levelPrice is not null);
-        Assert.Equal("Fighting points: <color=red>0</color> / 5", row.levelUpButton!.Refusal);
-        Assert.Equal(["1", "5"], row.levelPrice!.GameObject.GetAllInChildren<Label>(includeInactive: true).Select(amount => amount.Text));
+        Assert.Equal("Fighting points: <color=red>0</color> / 10", row.levelUpButton!.Refusal);
+        Assert.Equal(["2", "10"], row.levelPrice!.GameObject.GetAllInChildren<Label>(includeInactive: true).Select(amount => amount.Text));
     }
 
     /// <summary>A hand finds its button where it was, also after a look at others, and nothing slips under it when a point is gone.</summary>
