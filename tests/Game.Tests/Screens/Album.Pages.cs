@@ -119,7 +119,7 @@ internal sealed partial class Album
         ("points-page", () => { Advance(); Press(Key.P); }),
         ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
-        ("skills-raise", () => { (Hero.SkillPoint, Hero.Currencies) = (3, [CharacterCurrency.Create(GameInstance.HuntingPointCurrency!, 8)]); Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); }),
+        ("skills-raise", () => { (Hero.Level, Hero.SkillPoint, Hero.Currencies) = (12, 3, [CharacterCurrency.Create(GameInstance.HuntingPointCurrency!, 8)]); Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); }),
         ("skills-healing", () => { Hero.SkillPoint = 3; Press(Key.K); Step(10); Click(Localize("TEXT_SKILLS_HERBALISM")); }),
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
