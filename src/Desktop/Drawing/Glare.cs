@@ -32,7 +32,7 @@ internal sealed class Glare
 
         var sun = FindSun(camera, lighting) * new Vector3(1, 1, lens.Beams);
         Begin(pick, first, whole.Texture, sun);
-        pick.Set("brightest", 0.9f - 0.15f * lighting.Night);
+        pick.Set("brightest", float.Lerp(0.55f, 0.75f, lighting.Night)); // by day all that lies in the sun has a soft glow
         Rlgl.DrawVertexArray(0, 3);
         Spread(first, second, sun, sun.Z, 1);
         if (lighting.Night > 0)

@@ -8,7 +8,7 @@ public sealed class Lens : Component
 {
     [Authored] private float glow = 1;
     [Authored] private float beams = 1;
-    [Authored] private float corners = 0.2f;
+    [Authored] private float corners = 0.08f;
     [Authored] private float clearness = 0.55f;
 
     /// <summary>The newest that is switched on.</summary>
