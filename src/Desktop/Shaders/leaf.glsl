@@ -40,7 +40,7 @@ float BetweenNeedles(vec2 at, out float tone)
     float along = (at.x - 0.5 * at.y) * pairs + 0.4 * sin(11.0 * at.x + 2.0 * at.y);
     float beside = abs(fract(along) - 0.5) * 2.0;
     float own = fract(floor(along) * 0.618 + 0.2);
-    float free = 1.2 - 1.05 * min(rim / (0.5 + 0.5 * own), 1.2) - beside; // all as long as one another would be a comb
+    float free = 1.3 - 1.05 * min(rim / (0.5 + 0.5 * own), 1.2) - beside; // all as long as one another would be a comb
     float blur = max(2.0 * pairs * fine, 0.001);
     tone = 1.0 + near * (0.14 * (own - 0.5) + 0.12 * rim - 0.2 * smoothstep(0.35, 0.0, free));
     return near * clamp(0.5 - free / blur, 0.0, 1.0);

@@ -66,6 +66,20 @@ vec3 BelowSky(vec3 colour, float misty)
     return colour / (1.0 + 1.2 * over * misty * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001))); // windows and fires shine through it
 }
 
+// Nearly a sine, for whole turns, and much cheaper.
+float Wave(float turns)
+{
+    float at = fract(turns) * 2.0 - 1.0;
+    return 4.0 * at * (abs(at) - 1.0);
+}
+
+// Where light comes through the crowns of a wood it shows in the air, on its way down to the ground.
+float Shaft(vec3 at)
+{
+    vec2 beam = at.xz - sunWay.xz * (at.y / min(sunWay.y, -0.35));
+    return smoothstep(0.6, 1.2, Wave(beam.x * 0.19 + 0.2 * Wave(beam.y * 0.047)) + Wave(beam.y * 0.211 + 0.2 * Wave(beam.x * 0.061)));
+}
+
 // Air takes in what is far away, and mist what lies low.
 vec3 Haze(vec3 colour, vec3 place)
 {
@@ -121,11 +135,18 @@ vec3 Haze(vec3 colour, vec3 place)
     if (mist.z <= 0.0)
         return BelowSky(colour, misty);
     // Between trunks mist is paler than they are, so that one stands before the next.
-    float thick = min(mist.z * mix(0.4, 1.15, night), 0.7) * smoothstep(eye.y + mix(4.0, 9.0, night), eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
+    float thick = min(mist.z * mix(0.75, 1.15, night), 0.7) * smoothstep(eye.y + 9.0, eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(900.0, 500.0, night));
     // Below a low sun it is thin and rose: all the horizon's orange between dark trunks would be fire.
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
+    if (night < 1.0)
+    {
+        // Asked at two places on the way: they stand still while one looks around, and cost little.
+        float shafts = Shaft(eye + 9.0 * way) * smoothstep(8.0, 13.0, distance) + Shaft(eye + 19.0 * way) * smoothstep(18.0, 25.0, distance);
+        float toSun = max(dot(way, sunPlace), 0.0);
+        colour += sunColour * vec3(0.9, 1.0, 0.75) * (0.12 * mist.z * (1.0 - night) * (0.6 + toSun) * smoothstep(0.5, 0.15, way.y) * shafts);
+    }
     return BelowSky(mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.032, 0.06, 0.084) * night, thick), misty);
 }
 

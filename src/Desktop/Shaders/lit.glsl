@@ -184,13 +184,6 @@ float Stepped(vec3 seen)
     return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.37, 0.92);
 }
 
-// Nearly a sine, for whole turns, and much cheaper.
-float Wave(float turns)
-{
-    float at = fract(turns) * 2.0 - 1.0;
-    return 4.0 * at * (abs(at) - 1.0);
-}
-
 // How much a cloud hides of the sun: as wide as a meadow, with open land between them.
 float Clouded(vec3 place)
 {

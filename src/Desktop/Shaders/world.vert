@@ -141,6 +141,7 @@ out vec3 mass; // which way the side of the mountain looks that a rock belongs t
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
 #if defined(PLANT) && !defined(STONE)
+uniform vec3 sunWay;
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
 flat out float hung; // 1 for what hangs on one
 flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
@@ -354,6 +355,17 @@ void main()
         vec3 outward = vec3(position.x, 0.0, position.z);
         outward = normalize(vec3(dot(x.xyz, outward), dot(y.xyz, outward), dot(z.xyz, outward)) + 0.00001);
         worldNormal = mix(normalize(worldNormal), outward, 0.6 * smoothstep(0.8, 0.4, length(position.xz)) * smoothstep(0.6, 0.3, abs(normal.y)));
+    }
+    // By day each fir has a light side and a dark one, also in the shade of others: a wood in one green would be a wall.
+    if (part > 0.9 && part < 1.9)
+    {
+        vec2 sight = normalize(root.xz - eye.xz + 0.0001);
+        vec2 aside = vec2(-sight.y, sight.x);
+        aside *= clamp(-8.0 * dot(sunWay.xz, aside), -1.0, 1.0);
+        float side = smoothstep(-0.5, 0.9, dot(normalize(worldNormal.xz), aside - 0.3 * sight));
+        float green = smoothstep(0.85, 1.1, painted.g / max(painted.r, 0.001)); // golden ones shine enough by themselves
+        vec3 lit = mix(vec3(0.98, 0.9, 0.85), mix(vec3(1.5, 1.41, 1.1), vec3(1.14, 1.28, 1.08), low), green);
+        painted.rgb *= mix(vec3(1.0), mix(mix(vec3(0.6, 0.5, 0.6), vec3(0.85, 0.89, 0.87), green), lit, side), 1.0 - night);
     }
     float charred = 0.0; // the land around it, which is the darkest there is
     vec3 soil = vec3(0.0);

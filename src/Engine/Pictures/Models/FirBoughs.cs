@@ -16,19 +16,17 @@ internal static class FirBoughs
     private const float Shoulder = 0.56f; // where a bough is widest
     private const float FirstSpray = 0.12f; // of the way along it
     private const float SprayWidth = 1.15f; // half of it, as a share of its length; several share that
-    private const int SpraysBelow = 6; // from near
+    private const int SpraysBelow = 4; // from near
     private const int Few = 2; // stand for those beside them
     private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
     private const float WebDepth = 0.03f; // below the sprays that hide it
-    private const float WebLight = 0.66f;
-    private const float WebBelow = 1.5f; // against the sky it would be a brown board between lit needles
+    private const float WebLight = 0.77f; // much darker each gap between sprays would be a line, and a wood full of them
     private const float NearLength = 0.88f; // of a spray: those beside one's head would be boards
-    private const float NearWidth = 1.3f; // narrower ones would be stripes, through which one sees the next
+    private const float NearWidth = 1.45f; // narrower ones would be stripes, through which one sees the next
     private const float NearWeb = 0.55f; // many sprays hide it, and a wider one would be a board among them
-    private const float NearWebLight = 0.46f; // one looks at it between them: as light as they are it would be a cloth
     private const float NearStray = 2.3f; // as long as one another they would be the teeth of a comb
     private const float NearHang = 0.17f;
-    private const float NearContrast = 0.6f; // among so many it would be glitter
+    private const float NearContrast = 0.3f; // among so many it would be glitter
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -42,7 +40,7 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
+            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (7, 5, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
             foreach (var grown in boughs)
             {
                 var bough = grown with { IsNear = detail == MeshDetail.Near };
@@ -76,9 +74,10 @@ internal static class FirBoughs
                 Root = top,
                 Outward = new Vector3(sin, 0, cos),
                 Reach = length,
+                Span = length,
                 Hang = top.Y - root.Y + reach * (shape.leaf.Y - lift + sin * tilt.X + cos * tilt.Y + chance.Around(0.07f)),
                 Width = length * Shoulder * MathF.Tan(MathF.PI / boughs.Length) * (0.9f + 0.6f * shape.leaf.X),
-                Light = 1 + chance.Around(0.07f),
+                Light = 1 + chance.Around(0.12f),
                 High = high,
                 Uneven = shape.isAiry ? 2.4f : 1,
                 Whole = tiers > YoungCrown ? 0.55f : 0.85f,
@@ -135,6 +134,9 @@ internal static class FirBoughs
         /// <summary>How much of its width has no gaps.</summary>
         public required float Whole { get; init; }
 
+        /// <summary>How far the longest one reaches that it lies on: light runs over all of them, so that a tier is one mass.</summary>
+        public required float Span { get; init; }
+
         public bool IsNear { get; init; }
 
         private float Ripe { get; init; }
@@ -183,7 +185,7 @@ internal static class FirBoughs
             var way = Vector3.UnitY * up;
             var below = Vector3.UnitY * (-WebDepth * Reach);
             var isOpen = up < 0 && sprays > 0; // whoever looks up sees the sky through it
-            var web = this with { Light = Light * (isOpen ? WebBelow : IsNear ? NearWebLight : WebLight) };
+            var web = this with { Light = isOpen ? Light : Light * WebLight };
             var (from, rim, to) = (web.Add(solid, Root, up, aside), web.Add(solid, RimAt(0.4f, aside, IsNear ? NearWeb * Whole : Whole) + below, up, aside), web.Add(solid, At(0.62f) + below, up, aside));
             if (isOpen)
                 solid.CutLeaf(3);
@@ -234,11 +236,9 @@ internal static class FirBoughs
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public int Add(Solid solid, Vector3 point, int up, Vector3 aside)
         {
-            var away = Math.Min((point - Root).Length() / (Reach * 1.3f), 1);
-            var beside = Math.Min(Math.Abs(Vector3.Dot(point - Root, aside)) / Width, 1);
-            var normal = up > 0 ? Outward * 0.8f + Vector3.UnitY * 0.9f + aside * 0.55f : Outward * 0.7f - Vector3.UnitY * 0.5f + aside * 0.5f;
-            var half = 1 + 0.08f * Math.Sign(aside.X + aside.Z * 0.3f);
-            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? (IsNear ? 0.66f + 0.52f * away * away : 0.46f + 0.68f * away * away) : (0.28f + 0.68f * away * away) * (0.78f + 0.44f * beside)));
+            var away = Math.Min((point - Root).Length() / (Span * 1.3f), 1);
+            var normal = Outward + Vector3.UnitY * (up > 0 ? 0.6f : 0.25f) + aside * 0.15f; // sprays that each looked their own way would be a crowd of spikes
+            solid.Soften(Vector3.Normalize(normal), Light * (up > 0 ? 1 : 0.85f) * (0.58f + 0.56f * away * away));
             solid.Tops.Add(Math.Clamp((IsNear ? 0.3f : 0.15f) + Ripe + 0.45f * High + (up > 0 && !IsNear ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
             return solid.Add(point);
         }
