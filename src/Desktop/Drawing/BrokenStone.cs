@@ -14,7 +14,7 @@ internal static class BrokenStone
     private static byte[] Paint()
     {
         var relief = StoneRelief.Shared;
-        var (wide, near) = (relief.Blur(40), relief.Blur(6));
+        var (wide, near) = (StoneRelief.Blur(relief.Heights, 40), StoneRelief.Blur(relief.Heights, 6));
         var pixels = new byte[relief.Heights.Length * 4];
         Parallel.For(0, StoneRelief.Size, y =>
         {

@@ -22,13 +22,16 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     private const int SplitSlot = 10;
 
-    public const int LastSlot = SplitSlot;
+    private const int ChippedSlot = 11;
+
+    public const int LastSlot = ChippedSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
     private readonly RepeatingTexture stone = BrokenStone.Make();
     private readonly RepeatingTexture split = SplitStone.Make();
+    private readonly RepeatingTexture chipped = ChippedStone.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -77,5 +80,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
     {
         program.SetTexture("brokenStone", StoneSlot, stone.Id);
         program.SetTexture("splitStone", SplitSlot, split.Id);
+        program.SetTexture("chippedStone", ChippedSlot, chipped.Id);
     }
 }

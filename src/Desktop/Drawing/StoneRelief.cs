@@ -28,7 +28,7 @@ internal sealed class StoneRelief
             var small = i / (Stones - 1f);
             Add(float.Lerp(Largest, Smallest, MathF.Pow(small, 0.7f)) * Between(0.75f, 1.25f), float.Lerp(0.6f, 0.22f, small) * Between(0.5f, 1));
         }
-        Soft = Blur(1);
+        Soft = Blur(Heights, 1);
     }
 
     public static StoneRelief Shared
@@ -98,9 +98,9 @@ internal sealed class StoneRelief
     private float Around(float most) => Between(-most, most);
 
     /// <summary>The heights without whatever is smaller than so many pixels.</summary>
-    public float[] Blur(int reach)
+    public static float[] Blur(float[] heights, int reach)
     {
-        var blurred = Heights;
+        var blurred = heights;
         for (var i = 0; i < 2; i++)
             blurred = Blur(Blur(blurred, reach, 1, Size), reach, Size, 1);
         return blurred;

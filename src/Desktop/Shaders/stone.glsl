@@ -29,7 +29,27 @@ float Crack(vec2 at, float wide, float away)
     return smoothstep(wide + blur, wide - blur, off) * min(wide / blur, 1.0);
 }
 
+uniform sampler2D chippedStone;
+
+// Which way two values grow on a face, and how much a metre.
+mat2x3 Growth(vec2 values, vec3 normal)
+{
+    vec3 right = dFdx(worldPosition), down = dFdy(worldPosition);
+    vec3 across = cross(down, normal), along = cross(normal, right);
+    float area = dot(right, across);
+    return mat2x3(across, along) * transpose(mat2(dFdx(values), dFdy(values))) * (sign(area) / max(abs(area), 0.0000001));
+}
+
+// Flat faces as wide as a hand or an arm. How much lighter that makes a place.
+float Chipped(inout vec3 normal, vec2 at, mat2x3 axes, float shown)
+{
+    vec4 face = texture(chippedStone, at);
+    normal = normalize(normal + axes * ((2.0 * face.rg - 1.0) * (2.4 * shown)));
+    return 1.0 + 1.5 * shown * (face.b + face.a - 1.0);
+}
+
 float capped = 0.0; // how much snow lies there
+float mossy = 0.0; // and by night how much moss: as pale as the rock it would be rime
 
 // What weather has made of stone: planes in one tone each, cracks, and moss that lies on top and ends in an edge. Specks and stains all over
 // would be camouflage.
@@ -41,19 +61,21 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
     float away = distance(worldPosition, eye);
     float near = smoothstep(20.0, 7.0, away);
-    float close = smoothstep(8.0, 3.0, away);
     vec4 frayed = near > 0.0 ? texture(grain, face * 1.9) : vec4(0.5);
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
-    float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
+    vec3 own = colour / hue; // each region tints its rock
+    float green = clamp((own.g - max(own.r, own.b)) / max(grey, 0.01) * 3.5, 0.0, 1.0);
     // It holds only where rain stays. Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be
     // a green stone.
     float level = smoothstep(0.5, 0.85, normal.y);
     // One cushion with small ones along its rim: in many patches of one tone it would be stuck on.
     float small = near > 0.0 ? texture(grain, face * 5.7).r - 0.5 : 0.0;
-    float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (texture(grain, face * 0.19 + at.y * 0.03).r - 0.5) * 1.1 + (fine.r - 0.5) * 0.3 + (frayed.r - 0.5) * 0.4 + 0.5 * small * near;
+    float grown = 0.3 * green + 0.42 * level - 0.5 * smoothstep(0.6, 0.3, at.y) + (texture(grain, face * 0.19 + at.y * 0.03).r - 0.5) * 1.1 + (fine.r - 0.5) * 0.4;
+    float body = grown;
+    grown += (frayed.r - 0.5) * 0.25 + 0.3 * small * near;
     float blur = 0.03 + 0.002 * away;
-    float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.05, 0.3, level);
+    float moss = smoothstep(0.5 - blur, 0.5 + blur, grown) * min(green * 8.0, 1.0) * smoothstep(0.15, 0.5, level);
     // What is as blue as ice is covered with snow. That lies only where a stone looks up, and ends in a soft ragged rim: with a white side it would be cut out of two.
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
     if (white > 0.0)
@@ -64,44 +86,33 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
     vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
-    bare *= 1.0 - 0.42 * smoothstep(0.43, 0.5, grown) * min(green * 8.0, 1.0) * level;
+    bare *= 1.0 - 0.6 * smoothstep(0.38, 0.5, grown) * min(green * 8.0, 1.0) * level;
     vec3 whole = normal;
     if (stone.w > 1.2)
     {
         bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
-        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - 0.7 * near));
-        // From near one sees what the large planes have broken into: without edges as fine as that it would be of glass.
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - near));
         if (near > 0.0)
         {
-            float chipped = near * (0.35 + 0.65 * smoothstep(0.42, 0.56, texture(grain, face * 0.13 + 0.6).b)); // broken here and worn smooth there, or it would be woven
-            chipped *= 1.0 - 0.75 * level; // long joints are those of upright rock, and on its top they would be streaks
-            bare *= Hewn(normal, mat2(0.88, 0.47, -0.47, 0.88) * face / (isHigh ? 2.3 : 1.5) + 0.3, 0.6 * chipped * (1.0 - 0.45 * close));
-            // What is worn has flat faces all the same, as wide as a hand or two.
-            vec3 cut = Angular(face * 1.7 + 7.0);
-            vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
-            normal = normalize(normal + (3.0 * near) * (cut.y * aside + cut.z * cross(normal, aside)));
+            bare *= Chipped(normal, face / (isHigh ? 5.0 : 3.2) + 0.3, Growth(face, normal), near * (1.0 - 0.4 * level));
             float wide = 0.02 * smoothstep(0.4, 0.6, fine.g);
             if (wide > 0.0)
                 bare *= 1.0 - 0.75 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);
             bare *= 0.94 + 0.24 * near * (frayed.g - 0.25);
-            // It was laid down in beds: here and there the side of one juts out, with a light lip and shade below it.
-            float bed = (at.y + 0.12 * dot(at.xz, vec2(0.8, 0.6))) * (isHigh ? 2.1 : 3.4) + 0.7 * fine.r;
-            float below = fract(bed);
-            float juts = near * (1.0 - level) * smoothstep(0.46, 0.56, texture(grain, vec2(0.11 * (face.x + face.y), 0.37 * floor(bed))).r);
-            float soft = Blur(bed);
-            bare *= 1.0 + juts * (0.14 * smoothstep(0.12, 0.0, below) * smoothstep(0.0, soft, below) - 0.3 * smoothstep(0.8, 1.0 - soft, below));
-            // Lichen grows in small rounds, a few together.
-            float lichen = near * smoothstep(0.5, 0.58, fine.a) * smoothstep(0.54, 0.64, texture(grain, face * 0.37 + 0.3).b);
-            bare = mix(bare, Brightness(bare) * vec3(1.2, 1.2, 0.92), 0.7 * lichen);
         }
         bare *= Break(normal);
+        bare *= mix(vec3(0.72, 0.73, 0.75), vec3(1.04), smoothstep(0.0, 1.4, at.y)); // damp at the foot
     }
     // Half covered it would be a pale green, like glass.
-    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.47, 0.52, 0.21) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5)) * (0.75 + 0.25 * smoothstep(0.5, 0.7, grown)); // thin along its rim
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.47, 0.52, 0.21) * (1.0 + 0.9 * (frayed.r - 0.5) + 0.5 * (fine.b - 0.5)) * ((1.0 - 0.65 * night) * (0.75 + 0.25 * smoothstep(0.5, 0.7, grown))); // thin along its rim
     if (near * moss > 0.0)
-        cushion *= 1.0 + 2.4 * near * small; // smooth it would be paint
+        cushion *= 1.0 + 1.7 * near * small; // smooth it would be paint
     colour = mix(mix(0.64 * bare, vec3(0.8, 0.83, 0.87), capped), cushion, moss); // as deep as a wall
-    normal = normalize(mix(normal, whole, 0.8 * moss) + (frayed.rga - 0.5) * (0.9 * moss)); // a cushion has no scratches
+    mossy = 0.7 * moss * night;
+    // A cushion has no scratches, and is round along its rim.
+    vec3 inward = Growth(vec2(body), whole)[0];
+    inward /= max(length(inward), 0.0000001);
+    normal = normalize(mix(normal, whole, 0.8 * moss) + (frayed.rga - 0.5) * (0.9 * moss * (1.0 - 0.6 * night)) - inward * (0.9 * moss * smoothstep(0.68, 0.48, body)));
 }
 
 uniform float hasGround; // 0 or 1

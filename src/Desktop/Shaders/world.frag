@@ -527,7 +527,7 @@ void main()
     {
         Weather(paint.rgb, normal);
         Settle(paint.rgb, normal);
-        rock -= earthen;
+        rock *= (1.0 - earthen) * (1.0 - mossy);
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);

@@ -216,7 +216,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
                 var painted = face.Colour is not null ? own : share < 0 ? Colour.Mix(own, below, -share) : shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
-                    painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
+                    painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.7f : 0.65f));
                 if (i < solid.Stains.Count)
                     painted *= solid.Stains[i];
                 if (isWood)
