@@ -118,14 +118,14 @@ void main()
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
     height *= 1.0 - 0.45 * steep * (1.0 - lawn) * (1.0 - carried);
     height *= mix(1.0, 0.8 + 0.6 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
-    height *= 1.0 - 0.3 * close * (1.0 - steep); // and large ones would hide the land
+    height *= 1.0 + mix(-0.12, 0.2, smoothstep(-0.5, 0.7, laid.y)) * close * (1.0 - steep); // deep here and low there
     height = Lowered(height, root, surface.x);
     float high = kind.a;
     float broad = 1.0 + 0.4 * steep * lawn * close; // there one looks between them
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec2 aside = across * position.x * min(mix(0.022, 0.021, lawn) / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + lawn * mix(1.7, 0.5, clumped)) * broad; // the shorter the broader, or one would see between them
+    vec2 aside = (1.0 - 0.3 * close) * across * position.x * min(mix(0.022, 0.021, lawn) / sqrt(thinned), 0.16) * mix(1.0, mix(0.3, 1.0, smoothstep(18.0, 60.0, away)), carried) * (0.55 + height * 1.2) * (1.0 + lawn * mix(1.7, 0.5, clumped)) * broad; // the shorter the broader, or one would see between them
     float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
     vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);
