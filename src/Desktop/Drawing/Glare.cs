@@ -52,7 +52,7 @@ internal sealed class Glare
         lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
         lay.Set("dark", lighting.Night);
         lay.Set("low", lighting.Low);
-        lay.Set("sunColour", lighting.SunColour * 0.35f);
+        lay.Set("sunColour", lighting.SunColour * 0.22f);
         Rlgl.DrawVertexArray(0, 3);
         for (var slot = 2; slot >= 0; slot--)
         {
