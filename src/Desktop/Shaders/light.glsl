@@ -142,10 +142,10 @@ vec3 Haze(vec3 colour, vec3 place)
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
     if (night < 1.0)
     {
-        // Asked at two places on the way: they stand still while one looks around, and cost little.
+        // Asked at two places on the way: they stand still while one looks around, and cost little. Below a low sun they would be brown clouds.
         float shafts = Shaft(eye + 9.0 * way) * smoothstep(8.0, 13.0, distance) + Shaft(eye + 19.0 * way) * smoothstep(18.0, 25.0, distance);
         float toSun = max(dot(way, sunPlace), 0.0);
-        colour += sunColour * vec3(0.9, 1.0, 0.75) * (0.12 * mist.z * (1.0 - night) * (0.6 + toSun) * smoothstep(0.5, 0.15, way.y) * shafts);
+        colour += sunColour * vec3(0.9, 1.0, 0.75) * (0.12 * mist.z * (1.0 - night) * (1.0 - 0.85 * low) * (0.6 + toSun) * smoothstep(0.5, 0.15, way.y) * shafts);
     }
     return BelowSky(mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.032, 0.06, 0.084) * night, thick), misty);
 }
