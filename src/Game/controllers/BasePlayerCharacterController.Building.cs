@@ -122,10 +122,9 @@ public abstract partial class BasePlayerCharacterController
 
     private static void ShowPasswordDialog(BuildingEntity building, string titleKey, string descriptionKey, Action<string> onEntered)
     {
-        var length = building.passwordLength;
-        var hint = TextFormat.Format(LanguageManager.Translate("{0} digits"), length);
         UISceneGlobal.Singleton?.ShowPasswordDialog(
-            LanguageManager.GetText(titleKey), LanguageManager.GetText(descriptionKey), onEntered, "", building.passwordContentType, length, hint);
+            LanguageManager.GetText(titleKey), LanguageManager.GetText(descriptionKey), onEntered, "", building.passwordContentType, building.passwordLength);
+        UISceneGlobal.Singleton?.uiPasswordDialog?.Subject = building.Title;
     }
 
     private void Ask(BuildingEntity? building, Action<PlayerCharacterBuildingComponent, uint> request)

@@ -291,7 +291,7 @@ internal sealed partial class Album
     private static void Warn()
     {
         var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(foe => foe.Level > Hero.Level).MaxBy(foe => (foe.Title.Length, foe.Title))!;
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), foe.Title, foe.Level)]);
+        ((BrevantCharacterController)Controller).TellOfDanger(foe);
         Step(30);
     }
 

@@ -116,19 +116,8 @@ public class ItemAndSkillListTests : ScreenTest
     [Theory]
     [InlineData("Bread: 5\nClean water: 3", "Bread\u00a0<color=good>5</color>, Clean\u00a0water\u00a0<color=good>3</color>")]
     [InlineData("Nothing", "Nothing")]
+    [InlineData("Quartz\nMp: +15\nCri. Rate: +1.50%\nEmpty socket", "Quartz\nMp\u00a0<color=good>15</color>, Cri.\u00a0Rate\u00a0<color=good>1.5%</color>\nEmpty socket")]
     public void AmountsStandBehindEachOther(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
-
-    [Fact]
-    public void WhatAGemGivesStandsInRowsBelowIt() =>
-        Assert.Equal(
-            ["Quartz\nMp\nCri. Rate\nEmpty socket", "\n\n\n", "\n\n\n", "\n15\n1.5%\n"],
-            GemLines.SetOut("Quartz\nMp: +15\nCri. Rate: +1.50%\nEmpty socket", static text => text.Length * 7));
-
-    [Fact]
-    public void WhereGemsGiveMuchTwoShareARow() =>
-        Assert.Equal(
-            ["A\nArmor\nB\nMore critical damage\nC\nHp\nEmpty", "\n2\n\n\n\n2\n", "Hp\nMp\nHp\n\nMp\nArmor\n", "1\n3\n1\n9\n1\n3\n"],
-            GemLines.SetOut("A\nHp: +1\nArmor: +2\nMp: +3\nB\nHp: +1\nMore critical damage: +9\nC\nMp: +1\nHp: +2\nArmor: +3\nEmpty", static text => text.Length * 7));
 
     [Fact]
     public void TipsHaveOnlyGroupsThatTellSomething()

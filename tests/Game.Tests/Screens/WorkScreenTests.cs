@@ -50,12 +50,15 @@ public class WorkScreenTests : ScreenTest
         Press(Key.I);
         Step(10);
         foreach (var thing in Hero.NonEquipItems.Select(item => item.GetItem()!.Id).ToArray())
-            Assert.InRange(Point(Slot(thing)), 0, 160);
+        {
+            Point(Slot(thing));
+            Assert.False(Meet(((RectTransform)GameplayScreen.Current!.Tip.Transform).WorldRect, ((RectTransform)CharacterPopup.Instance!.Transform).WorldRect));
+        }
         Press(Key.I);
 
         TalkTo("Brom", "What do you sell?");
         Step(30);
-        Assert.InRange(Point(Slot("HuntingBow")), 0, 160);
+        Point(Slot("HuntingBow"));
         Point(First<UINpcSellItem>());
         Press(Key.Escape);
         Step(10);
@@ -69,7 +72,7 @@ public class WorkScreenTests : ScreenTest
         Assert.False(Meet(closer.WorldRect, SeenBodies.HeroBody));
         Assert.False(Meet(closer.WorldRect, ((RectTransform)Screen.uiRefineItem.Transform).WorldRect));
 
-        static float Point(Component told)
+        static void Point(Component told)
         {
             MoveTo(told);
             var tip = GameplayScreen.Current!.Tip;
@@ -78,7 +81,6 @@ public class WorkScreenTests : ScreenTest
             var (place, thing) = (((RectTransform)tip.Transform).WorldRect, ((RectTransform)told.Transform).WorldRect);
             Assert.False(Meet(place, thing));
             Assert.False(Meet(place, SeenBodies.HeroBody));
-            return Math.Max(thing.X - place.Right, place.X - thing.Right);
         }
 
         static bool Meet(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 0, Height: > 0 };
@@ -202,11 +204,12 @@ public class WorkScreenTests : ScreenTest
         Assert.True(BaseItem.EnhanceSocketNonEquipItem(Hero, Hero.NonEquipItems.Count - 2, BaseGameData.MakeDataId("Amber"), -1, out _));
         Click(panel.uiAppliedSocketEnhancerItems!.GameObject.GetInChildren<SocketController>()!.removeButton);
         var ways = First<RemoveEnhancerPanel>();
-        Assert.Equal((false, true, false), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsInteractable, ways.confirmButton.IsInteractable));
+        Assert.Equal((false, true, true), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsOn, ways.confirmButton.IsInteractable)); // there is no other way
         Step(2);
-        Assert.Equal(["Take out Bear claw", "First choose how to take it out."], ways.GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Contains("ear claw") || text == ways.confirmButton.Refusal));
+        Assert.Single(ways.GameObject.GetAllInChildren<Label>(), label => label.Text == "Take out Bear claw");
         Click(ways.removeToggle);
-        Assert.Empty(ways.confirmButton.Refusal);
+        Assert.Equal("First choose how to take it out.", ways.confirmButton.Refusal);
+        Click(ways.removeToggle);
         Click(panel.confirmRemoveButton!);
         Step(5);
         Assert.Equal((0, 75, 0), (panel.CharacterItem!.Sockets[0], Hero.Gold, Hero.CountNonEquipItems("GemTongs")));

@@ -124,6 +124,9 @@ public partial class BrevantCharacterController
     private int FindToldLevel() =>
         Time.Now < _answersUntil && _warnedAt is { } place && Vector3.Distance(EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
 
+    /// <summary>If he sets out again, he goes past those of whom he was warned.</summary>
+    internal bool GoesOnAnyway => FindToldLevel() > 0;
+
     private void ForgetWarning()
     {
         if (CharacterPopup.Instance is not null)
@@ -255,7 +258,7 @@ public partial class BrevantCharacterController
     private static bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count) =>
         (count = Guards.Count(beast, FindWeakestMatch(GameInstance.PlayingCharacterEntity!.Level))) >= TooMany;
 
-    private void TellOfDanger(BaseMonsterCharacterEntity beast)
+    internal void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
         // The first of them may be no stronger than he, and their chief sits behind them.
         if (!IsTooStrong(beast))

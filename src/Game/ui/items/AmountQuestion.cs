@@ -26,11 +26,11 @@ internal static class AmountQuestion
         var name = item is null ? "" : $"<color=#f4f1ea>{NameOf(item)}</color>\n";
         var isForFire = title == UITextKeys.UI_MOVE_ITEM_TO_STORAGE && UICampfireItems.Open is not null;
         screen.ShowInputDialog(isForFire ? LocalizeManager.Instance.GetText("TEXT_PUT_IN_FIRE") : Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
-        screen.uiInputDialog.IsDanger = title is UITextKeys.UI_SELL_ITEM or UITextKeys.UI_DESTROY_ITEM;
+        var wanted = title == UITextKeys.UI_SELL_ITEM ? WantedThings.Find(item) : default;
+        screen.uiInputDialog.IsDanger = title == UITextKeys.UI_DESTROY_ITEM || wanted.Amount > 0;
         screen.uiInputDialog.Answer = amount => Answer(title, amount, price);
         if (price <= 0)
             return;
-        var wanted = title == UITextKeys.UI_SELL_ITEM ? WantedThings.Find(item) : default;
         screen.uiInputDialog.Describe = amount => name + TextFormat.Format(
             LocalizeManager.Instance.GetText("TEXT_AMOUNT_PRICE"), TextFormat.Number(price, "N0"), TextFormat.Number((long)price * amount, "N0"))
             + (wanted.Amount > most - amount ? "\n" + wanted.Line : "");

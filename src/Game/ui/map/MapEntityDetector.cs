@@ -47,8 +47,8 @@ public partial class MapEntityDetector : Component
     private Toggle? lastChosen;
     private string lastTitle = "";
 
-    // One entry is on from the beginning, so that the button leads somewhere: to the quest that he is about to do, if there is one. That
-    // isn't the player's choice yet.
+    // One entry is on from the beginning, so that the button leads somewhere: to a friend who has fallen, or to the quest that he is about to
+    // do. That isn't the player's choice yet.
     private bool isChosen;
 
     // Since he was sent somewhere.
@@ -148,8 +148,9 @@ public partial class MapEntityDetector : Component
         }
         else
         {
+            var fallen = friends.FirstOrDefault(friend => friend.Key.Exists() && friend.Key.IsDead()).Value;
             var quest = quests.TryGetValue(UICharacterQuests.Latest, out var latest) ? latest : quests.Values.FirstOrDefault();
-            if ((quest.Toggle ?? uis.FirstOrDefault()?.GetInChildren<Toggle>()) is { IsOn: false } first)
+            if ((fallen ?? quest.Toggle ?? uis.FirstOrDefault()?.GetInChildren<Toggle>()) is { IsOn: false } first)
                 first.IsOn = true;
         }
         isChosen = isChosenAnew = false;

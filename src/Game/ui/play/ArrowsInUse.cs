@@ -11,6 +11,9 @@ public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit, IPoint
     /// <summary>A red ground: whoever aims with an empty quiver has no eye for a number.</summary>
     [Authored] private GameObject noneLeft = null!;
 
+    /// <summary>Said beside the crosshair.</summary>
+    [Authored] private GameObject noneToAim = null!;
+
     private BasePlayerCharacterEntity? followed;
     private BaseItem? next;
 
@@ -40,7 +43,11 @@ public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit, IPoint
         followed?.onRecached -= Look;
         followed = null;
         GameplayScreen.Current?.Tip.Hide(this);
+        noneToAim.SetActive(false);
     }
+
+    protected override void OnFrame() =>
+        noneToAim.SetActive(noneLeft.ActiveSelf && BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true });
 
     private void Look()
     {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Brevant;
 
-/// <summary>Lines like "Bread: 5" behind each other. The text itself stays as it was given.</summary>
+/// <summary>Lines like "Bread: 5" behind each other, below a line without a number. The text itself stays as it was given.</summary>
 public sealed class JoinedLines : RetoldText
 {
     private const string Between = ": ";
@@ -35,7 +35,7 @@ public sealed class JoinedLines : RetoldText
                 continue;
             }
             joined.Append(before).Append(line[..end].Replace(' ', Tie)).Append(Tie)
-                .Append($"<color={numbers}>{Figures.Shorten(line.AsSpan(end + Between.Length))}</color>");
+                .Append($"<color={numbers}>{Figures.Shorten(line.AsSpan(end + Between.Length).TrimStart('+'))}</color>");
             before = ", ";
         }
         return joined.ToString();

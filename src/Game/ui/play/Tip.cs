@@ -123,10 +123,10 @@ public sealed partial class Tip : Component
             Follow(line, line.Skill is not null, Show);
     }
 
-    // He walks, the camera moves, and a panel may still grow.
+    // He walks, the camera moves, and a panel may still grow. While he only breathes, it rests.
     protected override void OnLateFrame()
     {
-        if (owner.Exists() && (HidesHero(((RectTransform)Transform).WorldRect, 0) || IsInPanel && FindFace(owner).WorldRect != toldAt))
+        if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt))
             Place();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class Tip : Component
         GameObject.SetActive(true);
         itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
-        side = FindSide();
+        around.Clear();
         Place();
         Light(owner!);
     }

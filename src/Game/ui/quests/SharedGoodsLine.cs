@@ -48,7 +48,7 @@ public sealed class SharedGoodsLine : Component
             return ("", "");
         // Below a task that is done, too few of the same thing would contradict it.
         return entry.IsAllTasksDone(player, out _)
-            ? (Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0")), "")
+            ? ($"<color=bad>{Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0"))}</color>", "")
             : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
     }
 

@@ -117,7 +117,10 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     }
 
     // Who has still to be spoken to is a task as well.
-    private static bool AreTasksDone(CharacterQuest entry) => entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
+    // What an older quest takes as well isn't there for both.
+    private static bool AreTasksDone(CharacterQuest entry) =>
+        entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk
+        && !(GameInstance.PlayingCharacterEntity is { } player && SharedGoods.FindShared(player, entry) is not null);
 
     private UILocaleKeySetting FindTitleFormat(bool isComplete, bool canBeHandedIn)
     {

@@ -17,6 +17,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     private static readonly string[] ways =
         ["Horizontal", "Vertical", "CloseUI", "Back", "TabLeft", "TabRight", "Bag", "Character", "Skills", "Map", "Quests", "Crafting"];
 
+    // A card about one thing.
+    private const string Detail = "Detail";
+
     // As wide as both sides: nothing can stand beside it.
     private const string Middle = "Middle";
 
@@ -159,6 +162,17 @@ public sealed class PanelAccess : Component, IKeyTaker
                 return true;
         }
         return false;
+    }
+
+    /// <summary>For what has to stand beside them.</summary>
+    /// <param name="withCards">A newer card may lie over those that tell about one thing.</param>
+    public static void AddOpen(List<RectTransform> panels, bool withCards)
+    {
+        foreach (var panel in open)
+        {
+            if (panel.Exists() && (withCards || panel.place != Detail) && panel.Transform is RectTransform rect)
+                panels.Add(rect);
+        }
     }
 
     /// <summary>Whether any other panel stands there, whenever it was opened.</summary>

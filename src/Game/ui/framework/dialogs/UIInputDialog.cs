@@ -16,6 +16,9 @@ public partial class UIInputDialog : UIBase, IKeyTaker
 
     [Authored] private OtherLook? lookOfDanger;
 
+    /// <summary>What the answer is for, where the question doesn't name it.</summary>
+    [Authored] private TextWrapper? subject;
+
     private ValueEntry? entry;
     private int asked;
     private string? described;
@@ -31,6 +34,15 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     public ContentType ContentType { get => uiInputField?.contentType ?? ContentType.Standard; set => uiInputField?.contentType = value; }
 
     public int CharacterLimit { get => uiInputField?.characterLimit ?? 0; set => uiInputField?.characterLimit = value; }
+
+    public string Subject
+    {
+        set
+        {
+            subject?.text = value;
+            subject?.GameObject.SetActive(value.Length > 0);
+        }
+    }
 
     /// <summary>The player couldn't undo it.</summary>
     public bool IsDanger { set => lookOfDanger?.IsOn = value; }
@@ -162,6 +174,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
         IsStillAsked = null;
         Describe = null;
         Answer = null;
+        Subject = "";
         Show();
         IsDanger = false; // only now its button has the look in which it was left
         uiInputField?.ActivateInputField();

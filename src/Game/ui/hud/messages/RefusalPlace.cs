@@ -28,7 +28,7 @@ public sealed class RefusalPlace : Component
 
     protected override void OnLateFrame()
     {
-        var isBelowPanel = !PanelAccess.IsNoneOpen;
+        var isBelowPanel = !PanelAccess.IsNoneOpen || UISceneGlobal.Singleton is { IsAsking: true };
         if (isBelowPanel && !wasBelowPanel)
             EndLines();
         wasBelowPanel = isBelowPanel;

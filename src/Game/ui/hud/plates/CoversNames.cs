@@ -39,12 +39,11 @@ public sealed class CoversNames : Component
     }
 
     /// <param name="exceptHidden">What has made way for a panel isn't seen either.</param>
-    /// <param name="isForTip">What makes way for a tip doesn't push it away.</param>
-    public static bool IsAnyOver(Rectangle place, bool exceptNews = false, bool exceptHidden = false, bool isForTip = false)
+    public static bool IsAnyOver(Rectangle place, bool exceptNews = false, bool exceptHidden = false)
     {
         foreach (var widget in all)
         {
-            if (!(exceptNews && widget.isNews) && !(isForTip && widget.yieldsToTips) && !(exceptHidden && widget.IsHidden) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (!(exceptNews && widget.isNews) && !(exceptHidden && widget.IsHidden) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
@@ -57,6 +56,16 @@ public sealed class CoversNames : Component
             var place = widget.room?.WorldRect ?? widget.Place;
             if (place is { Width: > 0, Height: > 0 } && (widget.room is not null || !widget.IsHidden))
                 places.Add(place);
+        }
+    }
+
+    /// <summary>What makes way for a tip doesn't push it away.</summary>
+    public static void AddForTip(Action<Rectangle> add)
+    {
+        foreach (var widget in all)
+        {
+            if (!widget.yieldsToTips && !widget.IsHidden && widget.Get<Tip>() is null && widget.Place is { Width: > 0, Height: > 0 } place)
+                add(place);
         }
     }
 

@@ -25,10 +25,14 @@ public partial class RemoveEnhancerPanel : Component
         }
         Offer(destroyToggle, destroyItemAmount, player.CountNonEquipItems(destroyItem.DataId));
         Offer(removeToggle, removeItemAmount, player.CountNonEquipItems(removeItem.DataId));
-        if (destroyToggle.IsInteractable || removeToggle.IsInteractable)
-            AskHow();
-        else
+        if (!destroyToggle.IsInteractable && !removeToggle.IsInteractable)
+        {
             confirmButton.Allow(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
+            return;
+        }
+        if (destroyToggle.IsInteractable != removeToggle.IsInteractable)
+            (destroyToggle.IsInteractable ? destroyToggle : removeToggle).IsOn = true;
+        AskHow();
     }
 
     private void Offer(Toggle toggle, TextWrapper amount, int count)

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Takes things to pieces.</summary>
@@ -12,6 +14,9 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
 
     /// <summary>Seen when nothing would be left.</summary>
     public GameObject? nothingObject;
+
+    /// <summary>Says that what was refined is lost with the thing.</summary>
+    [Authored] private Label? lostWork;
 
     /// <summary>Seen when there are several to choose from.</summary>
     public GameObject? amountObject;
@@ -67,6 +72,8 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
         ServicePrice.Show(uiReturnCurrencies, currencies, UICurrencyAmounts.DisplayType.Simple);
         var gold = CharacterItem?.GetItem()?.dismantleReturnGold ?? 0;
         nothingObject?.SetActive(items.Count == 0 && currencies.Count == 0 && gold == 0);
+        lostWork?.GameObject.SetActive(EquipmentItem is not null && Level > 1);
+        lostWork?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINING_IS_LOST"), Level - 1);
         uiTextReturnGold?.SetGameObjectActive(gold > 0);
         uiTextReturnGold?.Write(formatKeyReturnGold, TextFormat.Number((long)gold * DismantleAmount, "N0"));
     }

@@ -46,6 +46,12 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
 
     [Authored] private GameObject? whileNotHeld;
 
+    /// <summary>With their heading; there may be none.</summary>
+    [Authored] private GameObject[] gemsToChoose = [];
+
+    /// <summary>Says where to look for some.</summary>
+    [Authored] private GameObject? whileNoGems;
+
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
     private string question = "";
@@ -236,8 +242,22 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     {
         base.OnFrame();
         enhanceButton?.Allow(FindObstacle(), Reason.Lack);
+        var hasGems = HasGems();
+        gemsToChoose.SetActive(hasGems);
+        whileNoGems?.SetActive(!hasGems);
         ShowPrice();
         AskWhere();
+    }
+
+    private static bool HasGems()
+    {
+        var things = GameInstance.PlayingCharacter?.NonEquipItems;
+        for (var i = 0; i < things?.Count; i++)
+        {
+            if (things[i].GetItem() is ISocketEnhancerItem)
+                return true;
+        }
+        return false;
     }
 
     // Why nothing can be set in.
