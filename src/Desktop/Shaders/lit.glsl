@@ -574,7 +574,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     lamps *= 1.0 - 0.68 * night * snowy; // it shows the faintest light, and a whole slope would be sand
 #if defined(GROUND) || defined(GRASS)
-    colour *= 1.0 - 0.3 * night * snowy; // beside dark firs it would glare
+    colour *= 1.0 - 0.3 * night * smoothstep(0.5, 0.85, paint.b / max(paint.r, 0.001)) * smoothstep(0.1, 0.3, grey) * smoothstep(1.6, 1.25, paint.g / max(paint.b, 0.001)); // beside dark firs it would glare, and its thin rim would shine
 #endif
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
 #ifdef PLANT

@@ -278,7 +278,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Half snow would be dirt: it ends in tongues and lies in patches before them.
         var isNextFirst = IsSnow(next);
         // On green land a patch of snow would be a hole, but in snow the ground shows where it has thawed.
-        var melting = next.isBarren && own.isBarren ? isNextFirst ? 1.5f : 0.5f : isNextFirst ? 0 : 0.3f * Numbers.Smooth(0, 2.5f, toBorder);
+        var melting = next.isBarren && own.isBarren ? isNextFirst ? 0.5f : 0.3f : isNextFirst ? 0 : 0.3f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         if (isNextFirst && !own.isBarren && !isWay)
             first += (Patches(spot, 1.7f, 0.8f, Pattern.Gaps) - 0.5f) * 0.75f * Numbers.Smooth(7, 4, toBorder); // single spots lie before it
