@@ -80,7 +80,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float white = smoothstep(0.35, 0.45, colour.b) * smoothstep(1.2, 1.28, colour.b * hue.r / max(colour.r * hue.b, 0.001));
     if (white > 0.0)
     {
-        capped = white * smoothstep(0.64, 0.7, normal.y + 0.7 * (texture(grain, face * 0.12).r - 0.5) + 0.1 * (frayed.r - 0.5));
+        capped = white * smoothstep(0.64, 0.7, worldNormal.y + 0.2 * (texture(grain, face * 0.12).r - 0.5) + 0.1 * (frayed.r - 0.5));
         colour = mix(colour, hue * (0.34 * colour.b), white);
     }
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
@@ -153,7 +153,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec2 before = at.xz + 0.35 * (1.0 - level) * outward;
     vec3 soil = Soil(before);
     float snowy = smoothstep(0.4, 0.6, soil.b);
-    level = mix(level, smoothstep(0.38, 0.46, worldNormal.y + 0.12 * (fine.r - 0.5)), snowy);
+    level = mix(level, smoothstep(0.66, 0.74, worldNormal.y + 0.12 * (fine.r - 0.5)), snowy);
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
