@@ -163,7 +163,7 @@ void main()
     vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
-    paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
+    paint *= mix(1.0, high > 0.0 ? 0.94 + 0.24 * high : 1.0, late);
     // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye and on slopes
     // tips catch some light, or those would be bare walls. Single tufts on bare earth are as light as it is: they would be stubs.
     float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)) * mix(0.2, 1.0, smoothstep(22.0, 10.0, away))); // far ones would be fur
@@ -171,8 +171,8 @@ void main()
     paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.4 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near)
-        + Brightness(paint) * Brightness(horizon) * vec3(1.9, 0.95, 0.3) * (0.6 * high * late * near * kind.b * kind.b * (1.0 - smoke)); // the last gold
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.4 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.04 * high * late * near)
+        + Brightness(paint) * Brightness(horizon) * vec3(1.9, 0.95, 0.3) * (0.35 * high * late * near * kind.b * kind.b * (1.0 - smoke)); // the last gold
 #ifndef DAY
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
