@@ -161,7 +161,7 @@ internal static class ButtressBlocks
                 return;
             // Joints are dark within, but not black: one that stands open would be a stroke of a pen.
             var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.9f, 0.8f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
-            faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front)));
+            faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front), isJoint));
         }
     }
 
@@ -183,7 +183,7 @@ internal static class ButtressBlocks
 
     /// <param name="Lights">Of each corner: joints are dark within.</param>
     /// <param name="Beside">The way of the large face that it belongs to or breaks off.</param>
-    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, Vector3 Beside)
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, Vector3 Beside, bool IsJoint)
     {
         /// <summary>At a corner, or anywhere on a face that lies open, whose corners have all the same.</summary>
         public float LightAt(Vector3 place) => Corners.IndexOf(place) is >= 0 and var corner ? Lights[corner] : Lights[0];

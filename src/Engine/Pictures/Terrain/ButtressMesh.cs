@@ -12,8 +12,10 @@ internal sealed class ButtressMesh
     private const float Stretch = 24; // metres
     private const float Level = 0.8f; // turf and snow hold on it
     private const float Narrow = 1.9f; // metres
+    private const float LeastShown = 5; // square metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
+    private const float Opening = 1; // metres that a joint is seen behind a side
     private const float Grown = 0.85f; // of all ledges
     private const float AtFoot = 0.8f;
     private const float AtTop = 1.12f;
@@ -52,6 +54,8 @@ internal sealed class ButtressMesh
     private static readonly Colour lofty = new(1.2f, 1.15f, 1.07f);
 
     private readonly Terrain terrain;
+    private readonly List<ButtressFaces.Stone> stones;
+    private readonly Dictionary<ButtressFaces.Face, Vector3> lightWays = new(ReferenceEqualityComparer.Instance);
     private readonly List<MeshVertex> corners = [];
     private readonly List<ushort> indices = [];
     private Buttress rock; // the one that is being added
@@ -59,12 +63,12 @@ internal sealed class ButtressMesh
     private byte barren;
     private byte mass;
 
-    private ButtressMesh(Terrain terrain) => this.terrain = terrain;
+    private ButtressMesh(Terrain terrain, List<ButtressFaces.Stone> stones) => (this.terrain, this.stones) = (terrain, stones);
 
     /// <summary>One for each stretch of the walls.</summary>
     public static RockStretch[] Make(Terrain terrain)
     {
-        var parts = terrain.Buttresses.Zip(terrain.RockFaces).GroupBy(rock => CellOf(rock.First)).SelectMany(cell => cell.Chunk(RocksInMesh)).ToArray();
+        var parts = terrain.Buttresses.Zip(terrain.DrawnFaces).GroupBy(rock => CellOf(rock.First)).SelectMany(cell => cell.Chunk(RocksInMesh)).ToArray();
         var made = new RockStretch[parts.Length];
         Parallel.For(0, made.Length, i => made[i] = new RockStretch(MakePart(terrain, parts[i], isNear: false), () => MakePart(terrain, parts[i], isNear: true)));
         return made;
@@ -74,14 +78,13 @@ internal sealed class ButtressMesh
 
     private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks, bool isNear)
     {
-        var part = new ButtressMesh(terrain);
         var stones = rocks.SelectMany(rock => rock.Item2).Select(face => face.Stone).Distinct().ToList();
+        var part = new ButtressMesh(terrain, stones);
         foreach (var (rock, faces) in rocks)
         {
             (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
             part.mass = HeadingOf(rock.Mass);
-            var splinters = FindSplinters(faces);
-            var shown = faces.FindAll(face => !part.IsBuried(face.Corners) && !splinters.Contains(face.Stone) && !stones.Exists(stone => stone.Hides(face)));
+            var shown = faces.FindAll(face => !part.IsBuried(face.Corners) && !stones.Exists(stone => stone.Hides(face)));
             part.AddCover(shown);
             if (isNear)
                 part.AddBlocks(shown);
@@ -92,31 +95,6 @@ internal sealed class ButtressMesh
         var mesh = new Mesh { Name = "buttresses", IsLand = true };
         mesh.Set([.. part.corners], [.. part.indices]);
         return mesh;
-    }
-
-    // What has split off but lies in the rest up to a tip: that would be a shard in the wall.
-    private static HashSet<ButtressFaces.Stone> FindSplinters(List<ButtressFaces.Face> faces)
-    {
-        const float least = 0.3f; // of what would show if it stood free
-        const float inward = 0.35f; // from a corner to the middle of a face
-        var stones = faces.Select(face => face.Stone).Distinct().ToList();
-        return [.. stones.Where(stone => !stone.IsOvergrown && IsSplinter(stone))];
-
-        bool IsSplinter(ButtressFaces.Stone stone)
-        {
-            var (all, free) = (0, 0);
-            foreach (var face in stone.Faces)
-            {
-                var middle = MiddleOf(face.Corners);
-                foreach (var corner in face.Corners)
-                {
-                    var place = Vector3.Lerp(corner, middle, inward);
-                    all++;
-                    free += stones.Exists(other => other != stone && other.Holds(place)) ? 0 : 1;
-                }
-            }
-            return free < least * all;
-        }
     }
 
     // From 1 to 255 once around; 0 is for what stands by itself.
@@ -156,25 +134,34 @@ internal sealed class ButtressMesh
         {
             var lit = LitWay(face);
             var paint = PaintOf(face, lit, MiddleOf(face.Corners));
-            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
+            AddFace(face.Corners, _ => lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
         }
     }
 
-    // What is narrow is lit as the front of its stone, or by moonlight and at dusk each edge and cleft would be a bright bar.
+    // What is narrow is lit as the front of its stone, or by moonlight and at dusk each edge and cleft would be a bright bar. So is that of which
+    // other stones leave only a little piece: it would be a window.
     private Vector3 LitWay(ButtressFaces.Face face)
     {
+        if (!lightWays.TryGetValue(face, out var way))
+            lightWays[face] = way = FindLitWay(face);
+        return way;
+    }
+
+    private Vector3 FindLitWay(ButtressFaces.Face face)
+    {
         var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
-        var seen = WidthOf(face.Corners) >= Narrow ? face : face.Stone.Faces.Where(IsUpright).MaxBy(other => WidthOf(other.Corners) * Vector3.Dot(other.Normal, outward)) ?? face;
+        var seen = WidthOf(face.Corners) >= Narrow && ShownOf(face) >= LeastShown ? face : face.Stone.Faces.Where(IsUpright).MaxBy(other => WidthOf(other.Corners) * Vector3.Dot(other.Normal, outward)) ?? face;
         // Of a flank one sees no more than a strip beside the next rock.
         return IsUpright(seen) ? Vector3.Normalize(seen.Normal + outward * (2 * Math.Max(Flank - Vector3.Dot(seen.Normal, outward), 0))) : seen.Normal;
-
-        static bool IsUpright(ButtressFaces.Face face) => Math.Abs(face.Normal.Y) < Upright;
     }
+
+    private static bool IsUpright(ButtressFaces.Face face) => Math.Abs(face.Normal.Y) < Upright;
 
     private void AddBlocks(List<ButtressFaces.Face> faces)
     {
         foreach (var stone in faces.Select(face => face.Stone).Distinct())
         {
+            var sides = stone.Faces.Where(IsUpright).Select(side => (side.Corners[0], side.Normal, Lit: LitWay(side))).ToList();
             foreach (var face in ButtressBlocks.Make(rock, stone))
             {
                 if (IsBuried(face.Corners))
@@ -184,7 +171,16 @@ internal sealed class ButtressMesh
                 // Also in the shade one sees which way each has broken.
                 var paint = PaintOf(whole, lit, MiddleOf(face.Corners));
                 var relief = 1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest);
-                AddFace(face.Corners, lit, place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
+                AddFace(face.Corners, place => face.IsJoint ? LitBeside(place) ?? lit : lit, place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
+            }
+
+            // A joint can run through a corner of the rock. At each end it's lit as the side on which it opens: as the other one it would be a black bar.
+            Vector3? LitBeside(Vector3 place)
+            {
+                var sum = Vector3.Zero;
+                foreach (var (corner, normal, way) in sides)
+                    sum += way * Math.Max(1 - Vector3.Dot(corner - place, normal) / Opening, 0);
+                return sum == Vector3.Zero ? null : Vector3.Normalize(sum);
             }
         }
     }
@@ -204,7 +200,7 @@ internal sealed class ButtressMesh
                     side.Reverse();
                     normal = -normal;
                 }
-                AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)), null);
+                AddFace(side, _ => normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)), null);
             }
         }
     }
@@ -218,6 +214,26 @@ internal sealed class ButtressMesh
             longest = Math.Max(longest, Vector3.Distance(face[0], face[i]));
         }
         return area.Length() / longest;
+    }
+
+    // In square metres.
+    private float ShownOf(ButtressFaces.Face face)
+    {
+        const int parts = 6;
+        var shown = 0f;
+        foreach (var (a, b, c) in face.Triangles)
+        {
+            var free = 0;
+            for (var i = 0; i < parts * parts; i++)
+            {
+                var (u, v) = ((i % parts + 0.5f) / parts, (i / parts + 0.5f) / parts);
+                (u, v) = u + v > 1 ? (1 - u, 1 - v) : (u, v);
+                var place = a + (b - a) * u + (c - a) * v;
+                free += place.Y > terrain.HeightAt(place.X, place.Z) && !stones.Exists(stone => stone != face.Stone && stone.Holds(place)) ? 1 : 0;
+            }
+            shown += Vector3.Cross(b - a, c - a).Length() / 2 * free / (parts * parts);
+        }
+        return shown;
     }
 
     private static Vector3 MiddleOf(List<Vector3> face) => face.Aggregate(Vector3.Add) / face.Count;
@@ -269,7 +285,7 @@ internal sealed class ButtressMesh
         };
     }
 
-    private void AddFace(List<Vector3> face, Vector3 normal, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
+    private void AddFace(List<Vector3> face, Func<Vector3, Vector3> normalAt, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
     {
         var first = corners.Count;
         foreach (var place in face)
@@ -293,7 +309,7 @@ internal sealed class ButtressMesh
                 indices.AddRange((ushort)(first + face.Count), (ushort)(here + face.Count - 1), (ushort)(here + face.Count));
         }
 
-        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0);
+        void Add(Vector3 place) => AddCorner(place, normalAt(place), colourAt(place), snow?.Invoke(place) ?? 0);
     }
 
     private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0) =>

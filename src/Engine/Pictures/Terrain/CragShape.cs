@@ -53,6 +53,14 @@ internal sealed class CragShape
         return Vector3.Normalize(Vector3.Lerp(own, normal.Y < 0 ? -normal : normal, share));
     }
 
+    /// <summary>How upright a normal would be on what is drawn around a corner: 1 on level ground.</summary>
+    public float UprightAt(int column, int row)
+    {
+        var across = CornerAt(Math.Min(column + 1, terrain.Columns), row) - CornerAt(Math.Max(column - 1, 0), row);
+        var along = CornerAt(column, Math.Min(row + 1, terrain.Rows)) - CornerAt(column, Math.Max(row - 1, 0));
+        return Math.Abs(Vector3.Normalize(Vector3.Cross(across, along)).Y);
+    }
+
     /// <summary>The one to which a triangle of the grid belongs.</summary>
     public static (int Column, int Row, bool IsFirst) FaceOf(int column, int row, bool isFirst) =>
         (column / Face, row / Face, column % Face > row % Face || column % Face == row % Face && isFirst);

@@ -9,6 +9,7 @@ internal readonly record struct PlantPose(PlantPlace Place, Matrix4x4 Stand, Vec
 internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
+    private const float LeastRooted = 0.1f; // metres deep in its rock
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float OverhangOfBush = 0.12f; // its lowest leaves are above its root
     private const float LeastShown = 0.4f; // of a stone's height
@@ -47,7 +48,7 @@ internal sealed class PlantPoses
             : float.MaxValue));
     }
 
-    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
+    /// <summary>Nothing for what would stick out of a rock or a wall or stand on one that isn't drawn, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
         if (plants.beside == PlantCompany.Edges)
@@ -73,6 +74,8 @@ internal sealed class PlantPoses
             return null;
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
+        if (isOnRock && !(terrain.DrawnTops.HeightAt(new Vector2(plant.Position.X, plant.Position.Z)) > plant.Position.Y + LeastRooted))
+            return null;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
         if (rise.Length() > steepest || follows && !isOnRock && !plants.IsSmall && plants.trunk == 0 && HangsOver(stand, rise, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale))

@@ -102,10 +102,10 @@ public sealed partial class Terrain
     }
 
     /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light. What it isn't opaque is covered by snow, which holds only on what looks up.</summary>
-    internal Colour CragColour(Vector3 place, Vector3 normal)
+    internal Colour CragColour(Vector3 place, Vector3 normal, float upright)
     {
         const float own = 0.84f, turned = 0.24f, bleached = 0.14f;
         var colour = ButtressColour(place) * (own + turned * Vector3.Dot(normal, new Vector3(0.8f, 0, -0.6f)) + bleached * normal.Y);
-        return colour.WithAlpha(1 - (IsSnowy(new Vector2(place.X, place.Z)) ? Numbers.Smooth(0.6f, 0.9f, normal.Y) : 0));
+        return colour.WithAlpha(1 - (IsSnowy(new Vector2(place.X, place.Z)) ? Numbers.Smooth(0.6f, 0.9f, upright) : 0));
     }
 }

@@ -90,6 +90,8 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<Vector2>> wallFeet;
     private readonly Lazy<Buttresses> buttresses;
     private readonly Lazy<RockTops> rockTops;
+    private readonly Lazy<List<List<ButtressFaces.Face>>> drawnFaces;
+    private readonly Lazy<RockTops> drawnTops;
     private readonly Lazy<CragShape> cragShape;
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
@@ -113,6 +115,8 @@ public sealed partial class Terrain : Definition
         wallFeet = new(() => Pictures.WallFeet.Find(this));
         buttresses = new(() => new Buttresses(this));
         rockTops = new(() => new RockTops(RockFaces));
+        drawnFaces = new(() => RockFaces.ConvertAll(Splinters.Remove));
+        drawnTops = new(() => new RockTops(DrawnFaces));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
@@ -145,10 +149,16 @@ public sealed partial class Terrain : Definition
 
     internal List<Buttress> Buttresses => buttresses.Value.All;
 
-    /// <summary>Those of each buttress. What is drawn, what stops people and what grows up there all need them.</summary>
+    /// <summary>Those of each buttress, which stop people.</summary>
     internal List<List<ButtressFaces.Face>> RockFaces => buttresses.Value.Faces;
 
     internal RockTops RockTops => rockTops.Value;
+
+    /// <summary>Those that are seen: all but splinters.</summary>
+    internal List<List<ButtressFaces.Face>> DrawnFaces => drawnFaces.Value;
+
+    /// <summary>What grows up there stands on one of them.</summary>
+    internal RockTops DrawnTops => drawnTops.Value;
 
     /// <summary>Whether an upright rock covers the ground there.</summary>
     internal bool IsBelowRock(Vector2 place) => RockTops.HeightAt(place) > HeightAt(place.X, place.Y);

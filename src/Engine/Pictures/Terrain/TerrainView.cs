@@ -199,14 +199,15 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 var isCleft = terrain.Clefts.Has(corner.X, corner.Z);
                 known[key] = index = AddCorner(crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face),
-                    isCleft ? 1 : map.Crags.At(corner.X, corner.Z), isCleft ? InCleft : 1);
+                    isCleft ? 1 : map.Crags.At(corner.X, corner.Z), isCleft ? InCleft : 1, isCleft ? 0 : crags.UprightAt(corner.X, corner.Z));
             }
             return index;
         }
 
-        ushort AddCorner(Vector3 place, Vector3 normal, float rock, float light)
+        // Where a face runs out into the slope it's steeper than its light tells, and snow on it would be a white hole in the wall.
+        ushort AddCorner(Vector3 place, Vector3 normal, float rock, float light, float upright = 1)
         {
-            var stone = terrain.CragColour(place, normal);
+            var stone = terrain.CragColour(place, normal, Math.Min(normal.Y, upright));
             vertices.Add(new MeshVertex
             {
                 Position = place,
