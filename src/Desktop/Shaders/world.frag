@@ -709,6 +709,10 @@ void main()
     if (rock > 0.0)
         colour = mix(colour, OnRock(paint.rgb, lit, normal, open), rock);
 #endif
+#if defined(GROUND) && !defined(DAY)
+    // Turf on a ledge has no more light than a meadow: with that of rock its blades would be white flames.
+    colour *= mix(vec3(1.0), vec3(0.22, 0.34, 0.32), night * step(0.998, cliff.a) * smoothstep(1.02, 1.15, cliff.g / max(cliff.r, 0.001)));
+#endif
 #ifdef STONE
     if (capped > 0.0)
         colour = mix(colour, 1.15 * Brightness(colour) * SnowBlue, 0.72 * capped * (1.0 - night));
