@@ -476,7 +476,7 @@ void main()
     if (snowed > 0.0)
         LieOnLedges(paint.rgb, carved);
     Foot(paint.rgb, carved);
-    if (cliff.a < 1.0 && thin < 1.0)
+    if (cliff.a <= 0.998 && thin < 1.0) // between corners of upright rocks it's a trace less than 1 here and there, and those pixels would be of earth
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1 * (1.0 - barren);

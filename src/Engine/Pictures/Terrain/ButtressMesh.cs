@@ -134,7 +134,7 @@ internal sealed class ButtressMesh
         {
             var lit = LitWay(face);
             var paint = PaintOf(face, lit, MiddleOf(face.Corners));
-            AddFace(face.Corners, _ => lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
+            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
         }
     }
 
@@ -171,15 +171,17 @@ internal sealed class ButtressMesh
                 // Also in the shade one sees which way each has broken.
                 var paint = PaintOf(whole, lit, MiddleOf(face.Corners));
                 var relief = 1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest);
-                AddFace(face.Corners, place => face.IsJoint ? LitBeside(place) ?? lit : lit, place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
+                AddFace(face.Corners, face.IsJoint ? LitBeside(face.Corners) ?? lit : lit,
+                    place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
             }
 
-            // A joint can run through a corner of the rock. At each end it's lit as the side on which it opens: as the other one it would be a black bar.
-            Vector3? LitBeside(Vector3 place)
+            // A joint can run through a corner of the rock. It's lit as all sides on which it opens: as only one of them it would be a black bar on
+            // the other.
+            Vector3? LitBeside(List<Vector3> joint)
             {
                 var sum = Vector3.Zero;
                 foreach (var (corner, normal, way) in sides)
-                    sum += way * Math.Max(1 - Vector3.Dot(corner - place, normal) / Opening, 0);
+                    sum += way * joint.Sum(place => Math.Max(1 - Vector3.Dot(corner - place, normal) / Opening, 0));
                 return sum == Vector3.Zero ? null : Vector3.Normalize(sum);
             }
         }
@@ -200,7 +202,7 @@ internal sealed class ButtressMesh
                     side.Reverse();
                     normal = -normal;
                 }
-                AddFace(side, _ => normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)), null);
+                AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)), null);
             }
         }
     }
@@ -285,7 +287,7 @@ internal sealed class ButtressMesh
         };
     }
 
-    private void AddFace(List<Vector3> face, Func<Vector3, Vector3> normalAt, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
+    private void AddFace(List<Vector3> face, Vector3 normal, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
     {
         var first = corners.Count;
         foreach (var place in face)
@@ -309,7 +311,7 @@ internal sealed class ButtressMesh
                 indices.AddRange((ushort)(first + face.Count), (ushort)(here + face.Count - 1), (ushort)(here + face.Count));
         }
 
-        void Add(Vector3 place) => AddCorner(place, normalAt(place), colourAt(place), snow?.Invoke(place) ?? 0);
+        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0);
     }
 
     private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0) =>
