@@ -57,7 +57,8 @@ void Weather(inout vec3 colour, inout vec3 normal)
 {
     vec3 at = stone.xyz;
     vec3 side = abs(cross(dFdx(at), dFdy(at)));
-    vec2 face = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? at.zy : at.xy;
+    // Edges lean by just half a right angle: without a clear winner each pixel would choose for itself.
+    vec2 face = side.y > 1.05 * max(side.x, side.z) ? at.xz : side.x > 1.05 * side.z ? at.zy : at.xy;
     vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
     float away = distance(worldPosition, eye);
     float near = smoothstep(20.0, 7.0, away);
