@@ -95,7 +95,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
         bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - near));
         if (near > 0.0)
         {
-            bare *= Chipped(normal, face / (isHigh ? 5.0 : 3.2) + 0.3, Growth(face, normal), near * (1.0 - 0.4 * level));
+            bare *= Chipped(normal, face / (isHigh ? 5.0 : 3.2) + 0.3, Growth(face, normal), near * (1.0 - 0.8 * level)); // or a step would be marble
             float wide = 0.02 * smoothstep(0.4, 0.6, fine.g);
             if (wide > 0.0)
                 bare *= 1.0 - 0.75 * near * Crack(face * (isHigh ? 0.9 : 1.7) + vec2(3.0, at.y * 0.2), wide * (isHigh ? 0.9 : 1.7), away);

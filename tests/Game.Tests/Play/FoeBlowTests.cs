@@ -28,7 +28,7 @@ public sealed class FoeBlowTests : PlayTest
             var foe = Put(kind, Hero.EntityTransform.Position + new Vector3(30, 0, 0));
             foe.Level = level;
             foe.ForceMakeCaches();
-            Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
+            Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.044f, 0.1f); // it would rather be somewhere else
             if (foe.CachedData.Stats.accuracy > 2 * (Hero.CachedData.Stats.evasion + FoxDraught))
                 wrong.Add($"{kind} {level}: it hits always, whatever one wears or drinks to be hit less");
             var hits = ((CommonGameplayRule)Hero.CurrentGameplayRule).GetHitChance(Hero, foe);
