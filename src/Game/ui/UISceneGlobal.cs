@@ -124,8 +124,8 @@ public partial class UISceneGlobal : Component
     }
 
     /// <summary>Asks before something that he can't undo by himself. The button says what it does, and no key presses it by chance.</summary>
-    public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>
-        uiMessageDialog.ShowDanger(title, description, action, onConfirm);
+    public void ShowDangerDialog(string title, string description, string action, Action onConfirm, Action? onCancel = null) =>
+        uiMessageDialog.ShowDanger(title, description, action, onConfirm, onCancel);
 
     /// <summary>What the server says about the end of the connection goes before what the network knows.</summary>
     public void ShowDisconnectDialog(DisconnectReason reason, SocketError socketError, UITextKeys message)

@@ -59,7 +59,7 @@ internal sealed partial class Album
         ("storage", () => { Hero.StorageItems = [.. Stored]; GenericLayoutPanel.Instance!.OpenStoragePopup().Forget(); }),
         ("campfire", () => Use<CampfireEntity>()),
         ("campfire-filters", () => { Use<CampfireEntity>(); Step(10); Click(Localize("TEXT_MORE_FILTERS")); }),
-        ("fuel", () => { StandAt<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
+        ("fuel", () => { StandAt<CampfireEntity>(fire => !fire.isAlwaysOn).OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("near-anvil", () => { StandAt<AnvilEntity>(); Step(40); }),
         ("anvil", () => Use<AnvilEntity>()),
         ("anvil-repair-none", () => StandAt<AnvilEntity>().OpenRepairPopup(null).Forget()),
@@ -140,7 +140,7 @@ internal sealed partial class Album
         ("harvest", Harvest),
         ("boulder", () => { Hero.EquipWeaponSet = 1; Hero.IncreaseItems(Make("StonePickaxe", 1)); Harvest(Scenes.FindAll<HarvestableEntity>().First(work => work.harvestable.Id == "StoneBoulder")); }),
         ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)), 1.5f)),
-        ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
+        ("bag-news", () => { TakeQuests(); Hero.IncreaseItems(Make("Log", 200)); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); }),
         ("shop-own", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(InBag("WatchmansBlade")); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); }),
@@ -1123,9 +1123,9 @@ internal sealed partial class Album
     private static List<CharacterItem> Stored =>
         [Make("Hide", 9), Make("Herb", 14), Make("WarAxe", 1), Make("WoolCloak", 1), Make("Longbow", 1, 3), Make("Stone", 60), Make("Log", 25), Make("RockCrystal", 2), Make("ManaPotion", 3)];
 
-    private static T StandAt<T>() where T : CraftStationEntity
+    private static T StandAt<T>(Func<T, bool>? isWanted = null) where T : CraftStationEntity
     {
-        var station = First<T>();
+        var station = First(isWanted);
         Hero.Teleport(station.EntityTransform.Position + new Vector3(1.2f, 0, 1.2f), Quaternion.Identity, true);
         Step(20);
         return station;

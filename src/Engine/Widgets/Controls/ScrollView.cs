@@ -18,6 +18,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private const float LongestFade = 28; // a row that is pale as a whole looks as if it couldn't be had
     private const float MostFaded = 0.2f; // of a low window
     private const float Slip = 4; // nobody misses it
+    private const float Scrap = 7; // of a line only dots and hooks would be left
 
     /// <summary>Passes the new position.</summary>
     public AuthoredEvent<Vector2> onValueChanged = new();
@@ -150,7 +151,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             content.AnchoredPosition += shift;
         (shownSize, shownRoom, shownPlace) = (content.Size, Rect.Size, content.AnchoredPosition);
         if (mask is not null)
-            mask.Fading = isVertical && spare.Y > 0 ? (FindCut(content, Rect.Rect.Y + Rect.Height, isTop: true), FindCut(content, Rect.Rect.Y, isTop: false)) : default;
+            FadeEdges(mask, isVertical && spare.Y > 0);
         var position = new Vector2(spare.X > 0 ? -Corner.X / spare.X : 0, spare.Y > 0 ? -Corner.Y / spare.Y : 1);
         horizontalBar?.Follow(this, position.X, Rect.Width / Math.Max(1, content.Width));
         verticalBar?.Follow(this, position.Y, Rect.Height / Math.Max(1, content.Height));
@@ -158,6 +159,13 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             return;
         shownAt = position;
         onValueChanged.Invoke(position);
+    }
+
+    private void FadeEdges(Mask mask, bool hasMore)
+    {
+        var (top, bottom) = hasMore ? (FindCut(content, Rect.Rect.Y + Rect.Height, isTop: true), FindCut(content, Rect.Rect.Y, isTop: false)) : default;
+        mask.Hidden = (top < Scrap ? top : 0, bottom < Scrap ? bottom : 0);
+        mask.Fading = (top < Scrap ? 0 : Math.Min(Fade, top), bottom < Scrap ? 0 : Math.Min(Fade, bottom));
     }
 
     /// <summary>How much is seen of what lies across an edge.</summary>
@@ -169,9 +177,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             if (child is not RectTransform { GameObject.ActiveSelf: true } part)
                 continue;
             var low = part.LocalPosition.Y + part.Rect.Y;
-            if (low > edge - Slip || low + part.Height < edge + Slip)
+            var (above, below) = (low + part.Height - edge, edge - low);
+            if (Math.Min(above, below) <= 0 || (isTop ? above : below) < Slip)
                 continue;
-            return part.Group is not null && part.Graphic is null ? FindCut(part, edge, isTop) : Math.Min(Fade, isTop ? edge - low : low + part.Height - edge);
+            return part.Group is not null && part.Graphic is null ? FindCut(part, edge, isTop) : isTop ? below : above;
         }
         return 0;
     }

@@ -197,7 +197,7 @@ public sealed partial class Canvas
         if (rect.Mask is { } mask)
         {
             var area = rect.Rect;
-            var edge = mask.Margins;
+            var edge = mask.Margins with { Top = mask.Margins.Top + mask.Hidden.Top, Bottom = mask.Margins.Bottom + mask.Hidden.Bottom };
             area = new Rectangle(area.X + edge.Left, area.Y + edge.Bottom, area.Width - edge.Size.X, area.Height - edge.Size.Y);
             clip = clip.Meet(Around(area, toSheet));
         }

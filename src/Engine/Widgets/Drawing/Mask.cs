@@ -30,6 +30,19 @@ public sealed class Mask : Component
         }
     }
 
+    /// <summary>How much at its upper and lower edge isn't seen at all.</summary>
+    internal (float Top, float Bottom) Hidden
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            (Transform as RectTransform)?.MarkForRedraw();
+        }
+    }
+
     internal bool IsFading => Fading != default;
 
     internal EdgeFade FadeWithin(in Rectangle seen, float scale) =>

@@ -39,15 +39,17 @@ public partial class UICurrentBuilding : UIBase
 
     public void OnClickRepair() => Do(static (controller, building) => controller.RepairBuilding(building));
 
-    /// <summary>It can't be undone, so the player is asked once more.</summary>
+    /// <summary>It can't be undone, so the player is asked once more, in place of the menu.</summary>
     public void OnClickDestroy()
     {
+        Hide();
         var texts = LocalizeManager.Instance;
         UISceneGlobal.Singleton?.ShowDangerDialog(
             $"{texts.GetText("TEXT_TAKE_DOWN")}: {buildingEntity?.Title}",
             texts.GetText("TEXT_TAKE_DOWN_QUESTION"),
             texts.GetText("TEXT_TAKE_DOWN"),
-            () => Do(static (controller, building) => controller.DestroyBuilding(building)));
+            () => Do(static (controller, building) => controller.DestroyBuilding(building)),
+            () => Show(buildingEntity));
     }
 
     public void OnClickSetPassword() => Do(static (controller, building) => controller.SetBuildingPassword(building));

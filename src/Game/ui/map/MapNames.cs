@@ -11,6 +11,8 @@ public sealed class MapNames : Component
 
     private const float Beside = 12; // two names in one line would be read as one
 
+    private const float Step = 2;
+    private const float MostLowered = 12;
     private const float DotReach = 8;
     private const float DotRadius = 4;
 
@@ -25,7 +27,7 @@ public sealed class MapNames : Component
 
     private readonly List<GameObject> names = [];
     private readonly List<(Label Name, Vector3 Home)> regions = [];
-    private readonly List<(Label Name, RectTransform Dot, MapPlace Place)> places = [];
+    private readonly List<(Label Name, RectTransform Dot, MapPlace Place, Vector3 Below)> places = [];
     private readonly List<Rectangle> taken = [];
     private BaseMapInfo? named;
 
@@ -37,8 +39,8 @@ public sealed class MapNames : Component
             Write(map);
         taken.Clear();
         MapMarks.AddPlaces(signs, taken);
-        foreach (var (name, dot, _) in places)
-            ChooseSide(name, dot);
+        foreach (var (name, dot, _, below) in places)
+            name.Transform.LocalPosition = ChooseSide(name, dot.LocalPosition, below);
         for (var i = 0; i < regions.Count; i++)
             regions[i].Name.Transform.LocalPosition = regions[i].Home + FindShift(i);
     }
@@ -47,7 +49,7 @@ public sealed class MapNames : Component
     public MapPlace? FindPlaceAt(Vector2 pixel)
     {
         var local = ((RectTransform)Transform).ToLocalPoint(pixel);
-        foreach (var (name, dot, place) in places)
+        foreach (var (name, dot, place, _) in places)
         {
             var middle = dot.LocalPosition;
             var letters = AreaOf(name, middle + name.Transform.LocalPosition);
@@ -78,16 +80,25 @@ public sealed class MapNames : Component
             if (entry.isRegion)
                 regions.Add((label, label.Transform.LocalPosition));
             else
-                places.Add((label, (RectTransform)name.Transform, entry));
+                places.Add((label, (RectTransform)name.Transform, entry, label.Transform.LocalPosition));
         }
     }
 
-    // Below its dot, unless something lies there and above is room.
-    private void ChooseSide(Label name, RectTransform dot)
+    // Below its dot, unless something lies there and above is room. Where neither is free, it goes a little further down.
+    private Vector3 ChooseSide(Label name, Vector3 dot, Vector3 below)
     {
-        var below = name.Transform.LocalPosition with { Y = -MathF.Abs(name.Transform.LocalPosition.Y) };
         var above = below with { Y = -below.Y };
-        name.Transform.LocalPosition = IsTaken(AreaOf(name, dot.LocalPosition + below)) && !IsTaken(AreaOf(name, dot.LocalPosition + above)) ? above : below;
+        if (!IsTaken(AreaOf(name, dot + below)))
+            return below;
+        if (!IsTaken(AreaOf(name, dot + above)))
+            return above;
+        for (var lower = Step; lower <= MostLowered; lower += Step)
+        {
+            var place = below with { Y = below.Y - lower };
+            if (!IsTaken(AreaOf(name, dot + place)))
+                return place;
+        }
+        return below;
     }
 
     private bool IsTaken(Rectangle area)
@@ -138,7 +149,7 @@ public sealed class MapNames : Component
 
     private Rectangle? FindCover(Rectangle area, int region)
     {
-        foreach (var (name, dot, _) in places)
+        foreach (var (name, dot, _, _) in places)
         {
             if (WithDot(AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition), dot.LocalPosition.Y) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
                 return own;

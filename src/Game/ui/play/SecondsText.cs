@@ -8,13 +8,16 @@ public sealed partial class SecondsText : RetoldText
 {
     internal static string Tell(string text) => Number.Replace(text, static found =>
     {
-        if (!TextFormat.TryRead(found.ValueSpan, out var seconds))
+        if (!TextFormat.TryRead(found.Groups["seconds"].ValueSpan, out var seconds) || seconds < 60 && found.Groups["unit"].Success)
             return found.Value;
-        return seconds < 60 ? $"{TextFormat.Number(seconds, "0.#")}s" : UICharacterBuff.SecondsToHumanize((float)seconds);
+        return seconds < 60 ? $"{TextFormat.Number(seconds, "0.#")}s"
+            : seconds < 3600 && seconds % 60 == 0 ? TextFormat.Format(LanguageManager.Translate("{0} min"), (int)(seconds / 60))
+            : UICharacterBuff.SecondsToHumanize((float)seconds);
     });
 
     protected override string Retell(string given) => Tell(given);
 
-    [GeneratedRegex(@"\d+([.,]\d+)*")]
+    // Some texts name the unit themselves.
+    [GeneratedRegex(@"(?<seconds>\d+([.,]\d+)*)(?<unit> (s|giây|วินาที)(?!\w))?")]
     private static partial Regex Number { get; }
 }

@@ -52,6 +52,21 @@ public partial class AutoUpSkillsManager
         return taken;
     }
 
+    /// <summary>The next one that takes points, for whoever has chosen how to fight.</summary>
+    internal BaseSkill? FindAdvisedSkill()
+    {
+        if (string.IsNullOrEmpty(currentClass) || Player is not { SkillPoint: >= 1 } player)
+            return null;
+        var rows = autoUpSkillsDatabase?.GetRawListSkillRecommend(currentClass) ?? [];
+        var skills = FindSkills(player);
+        foreach (var (_, id) in rows.Where(row => row.Key >= player.Level).OrderBy(row => row.Key))
+        {
+            if (skills.Find(skill => skill.Id == id) is { } advised && SkillsInReach.TakesPointNow(player, advised))
+                return advised;
+        }
+        return null;
+    }
+
     /// <summary>One for each skill that is advised. What a craft has earned is left to the player.</summary>
     private List<BaseSkill> PlanSkills()
     {

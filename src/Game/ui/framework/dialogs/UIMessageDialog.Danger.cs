@@ -10,9 +10,9 @@ public partial class UIMessageDialog
 
     private Action? onClickDanger;
 
-    public void ShowDanger(string title, string description, string action, Action onConfirm)
+    public void ShowDanger(string title, string description, string action, Action onConfirm, Action? onCancel = null)
     {
-        Show(title, description, showButtonOkay: false, showButtonCancel: true);
+        Show(title, description, showButtonOkay: false, showButtonCancel: true, onClickCancel: onCancel);
         uiTextDanger?.text = action;
         buttonDanger?.GameObject.SetActive(true);
         onClickDanger = onConfirm;

@@ -21,11 +21,17 @@ public static class Refusals
     {
         if (why == UITextKeys.NONE)
             return "";
+        if (why == UITextKeys.UI_ERROR_WILL_OVERWHELMING && GameInstance.PlayingCharacter is { } carrier)
+            return LocalizeManager.Instance.GetText(IsTooHeavy(carrier) ? "TEXT_BAG_IS_TOO_HEAVY" : "TEXT_BAG_IS_FULL");
         var text = LanguageManager.GetText(why.ToString(), why.ToString());
         return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL && level > 0
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_LEVEL"), level)
             : text;
     }
+
+    // Weight refuses only whoever is over the limit already.
+    private static bool IsTooHeavy(ICharacterData carrier) =>
+        carrier.GetCaches() is var caches && caches.TotalItemWeight > caches.LimitItemWeight && caches.TotalItemSlot < caches.LimitItemSlot;
 
     /// <summary>None if it would do something for him.</summary>
     public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>

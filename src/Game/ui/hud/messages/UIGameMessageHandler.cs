@@ -140,8 +140,8 @@ public partial class UIGameMessageHandler : Component
                 visible++;
                 continue;
             }
-            if (visible >= mostVisible)
-                messageContainer.Children[0].GameObject.Destroy();
+            for (var i = visible - mostVisible; i >= 0; i--)
+                messageContainer.Children[i].GameObject.Destroy();
             message.GameObject.SetActive(true);
             message.GameObject.Destroy(MathF.Max(visibleDuration, (message.GameObject.Get<TextWrapper>()?.text.Length ?? 0) * SecondsPerLetter));
             if (visible + 1 >= mostVisible)
@@ -164,7 +164,7 @@ public partial class UIGameMessageHandler : Component
             made.color = errorMessageColor;
             made.GameObject.Destroy(visibleDuration * 2); // later nobody knows what it answers
         }
-        made.text = LanguageManager.GetText(key);
+        made.text = Refusals.Tell(message);
     }
 
     private void OnReceiveFormattedGameMessage(UIFormatKeys format, string[] args)

@@ -191,11 +191,15 @@ public partial class ButtonsActivatorForUICharacterItem : Component
 
     private void TellWhyUnused()
     {
-        var why = Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity);
+        var isCooling = ui is { CoolDownRemains: > 0 };
+        var why = isCooling ? UITextKeys.UI_ERROR_ITEM_IS_COOLING_DOWN : Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity);
         if (why == toldWhyUnused)
             return;
         toldWhyUnused = why;
-        buttonUse?.Refuse(why, (Item as ExpPotionItem)?.minLevelToUse ?? 0);
+        if (isCooling)
+            buttonUse?.Rest(Refusals.Tell(why), Reason.Hint);
+        else
+            buttonUse?.Refuse(why, (Item as ExpPotionItem)?.minLevelToUse ?? 0);
     }
 
     private void Set(Button? button, bool isShown)

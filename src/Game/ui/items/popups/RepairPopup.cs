@@ -65,6 +65,7 @@ public partial class RepairPopup : BaseDialog
             var index = i;
             var icon = itemDataIconPrefab.Copy(repairableContainer.GameObject, active: true);
             icon.SetItem(item.GetItem()!, item.amount);
+            (icon as WornOutIcon)?.ShowWear(item, GameInstance.Singleton.ItemRepairManager.GetRepairItem(item.GetItem()));
             icon.SetOnClick(() => OnSelected(index));
             repairableDict.Add(index, new() { itemIcon = icon, characterItem = item });
         }

@@ -1,9 +1,16 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
 public partial class UIBulkSellItems : UIBulkItems
 {
+    /// <summary>What the sale brings, as soon as something is chosen.</summary>
+    [Authored] private GameObject? gives;
+
+    // Nobody buys and sells at once.
+    [Authored] private WidgetGroup? wares;
+
     private List<(CharacterItem Item, int Amount)> offered = [];
 
     private long Worth => offered.Sum(entry => (long)(entry.Item.GetItem()?.SellPrice ?? 0) * entry.Amount);
@@ -42,6 +49,20 @@ public partial class UIBulkSellItems : UIBulkItems
     {
         offered = items;
         ShowGold(Worth);
+        gives?.SetActive(items.Count > 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        wares?.IsPale = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        gives?.SetActive(false);
+        wares?.IsPale = false;
     }
 
     private void Sell() =>

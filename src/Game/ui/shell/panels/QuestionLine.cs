@@ -24,7 +24,6 @@ public sealed class QuestionLine : Component
     [Authored] private Label more = null!;
 
     private (RectTransform Part, Vector2 Position, Vector2 Size)[] panel = [];
-    private Button accept = null!;
     private Vector2 size;
     private bool isLine;
     private int others;
@@ -67,12 +66,8 @@ public sealed class QuestionLine : Component
             LayLine(rect);
     }
 
-    // In a talk the player's own answer is the main one.
-    protected override void OnFrame() => accept.IsPlain = NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true };
-
     protected override void OnCreated()
     {
-        accept = buttons[^1].GameObject.Get<Button>()!;
         size = ((RectTransform)Transform).Size;
         panel = [.. texts.Concat(buttons).Append(sign).Select(part => (part, part.AnchoredPosition, part.SizeDelta))];
     }

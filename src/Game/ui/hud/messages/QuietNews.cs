@@ -3,8 +3,11 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>In a fight foes stand where news is told, so there's less of it and one sees through.</summary>
-public sealed class QuietInFight : Component
+/// <summary>
+/// In a fight foes stand where news is told, so there's less of it and one sees through. There's also less beside a sentence below the hero: nobody
+/// reads five things at once.
+/// </summary>
+public sealed class QuietNews : Component
 {
     [Authored] private UIGameMessageHandler messages = null!;
     [Authored] private int mostVisible;
@@ -18,7 +21,7 @@ public sealed class QuietInFight : Component
     protected override void OnFrame()
     {
         var isFighting = PlayerCharacterController.IsFighting;
-        messages.mostVisible = isFighting ? mostVisible : usualMost;
+        messages.mostVisible = isFighting || RefusalPlace.IsRead ? mostVisible : usualMost;
         group.Opacity = isFighting ? opacity : 1;
     }
 }
