@@ -140,7 +140,7 @@ internal sealed partial class Album
         ("harvest", Harvest),
         ("boulder", () => { Hero.EquipWeaponSet = 1; Hero.IncreaseItems(Make("StonePickaxe", 1)); Harvest(Scenes.FindAll<HarvestableEntity>().First(work => work.harvestable.Id == "StoneBoulder")); }),
         ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)), 1.5f)),
-        ("bag-news", () => { TakeQuests(); Hero.IncreaseItems(Make("Log", 200)); Press(Key.I); TellNews(); }),
+        ("bag-news", () => { TakeQuests(); Hero.IncreaseItems(Make("Log", 300)); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); }),
         ("shop-own", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(InBag("WatchmansBlade")); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); }),

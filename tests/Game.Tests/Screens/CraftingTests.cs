@@ -372,6 +372,11 @@ public class CraftingTests : ScreenTest
         Click("Take down");
         Step(5);
         Assert.False(chest.IsDead());
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Unlock"); // the question stands alone
+        Click("Cancel");
+        Step(5);
+        Click("Take down");
+        Step(5);
         Click(First<UIMessageDialog>().GameObject.GetAllInChildren<Label>().First(label => label.Text == "Take down"));
         StepUntil(() => !chest.Exists() || chest.IsDead(), "it still stands");
     }

@@ -28,6 +28,18 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void OfAllSkillsThatCanBeRaisedOneCalls()
+    {
+        Enter();
+        (Hero.Level, Hero.SkillPoint, Hero.Currencies) = (12, 3, [CharacterCurrency.Create(GameInstance.HuntingPointCurrency!, 8)]);
+        Press(Key.K);
+        Step(60);
+        var buttons = First<FilterSkills>().ListCharacterSkillPooling.Where(row => row is { GameObject.ActiveSelf: true, IsCanUpLevel: true }).Select(row => row.levelUpButton!).ToArray();
+        Assert.True(buttons.Length > 1);
+        Assert.Single(buttons, button => !button.IsPlain);
+    }
+
+    [Fact]
     public void WhatNobodyOfThatLevelCanWearSaysFromWhenOn()
     {
         Enter();
@@ -98,6 +110,8 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("Duration: 360,000.00", "Duration: 4d 4h")]
     [InlineData("Cooldown: 90", "Cooldown: 1m 30s")]
     [InlineData("1.50", "1.5s")]
+    [InlineData("240 s/each", "4 min/each")]
+    [InlineData("45 s/each", "45 s/each")]
     public void SecondsAreToldAsTime(string given, string shown) => Assert.Equal(shown, SecondsText.Tell(given));
 
     [Fact]

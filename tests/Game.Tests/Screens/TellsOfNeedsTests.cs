@@ -40,6 +40,21 @@ public class TellsOfNeedsTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData("Log", 600, "Cannot carry all items: too heavy")]
+    [InlineData("LongbowPlan", 5000, "Cannot carry all items: the bag is full")]
+    public void WhatCannotBeCarriedIsToldWithItsCause(string item, int amount, string told)
+    {
+        Enter();
+        Hero.NonEquipItems = [];
+        Hero.FillEmptySlots();
+        for (var i = 0; i < amount && !Hero.IncreasingItemsWillOverwhelming(Item(item).DataId, 1); i++)
+            Hero.IncreaseItems(CharacterItem.Create(Item(item)));
+        Step(5);
+        Assert.True(Hero.IncreasingItemsWillOverwhelming(Item(item).DataId, 1));
+        Assert.Equal(told, Refusals.Tell(UITextKeys.UI_ERROR_WILL_OVERWHELMING));
+    }
+
     private static CharacterItem Worn(float share)
     {
         var sword = CharacterItem.Create(Item("SteelSword"));

@@ -28,7 +28,7 @@ public sealed class TellsOfNeeds : Component
         nextLook = Time.UnscaledNow + BetweenLooks;
         var (rule, caches) = (GameInstance.Singleton.gameplayRule, player.CachedData);
         var much = caches.LimitItemWeight * (isFull ? Roomy : NearlyFull);
-        Notice(ref isFull, GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > much, "TEXT_BAG_GETS_HEAVY");
+        Notice(ref isFull, GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > much, caches.IsOverweight ? "" : "TEXT_BAG_GETS_HEAVY");
         Notice(ref isHungry, rule.IsHungry(player), "TEXT_HUNGER_HURTS");
         Notice(ref isThirsty, rule.IsThirsty(player), "TEXT_THIRST_HURTS");
         Look(player.EquipWeapons.rightHand);
@@ -37,9 +37,10 @@ public sealed class TellsOfNeeds : Component
             Look(player.EquipItems[i]);
     }
 
+    /// <param name="key">None for what is told elsewhere.</param>
     private static void Notice(ref bool known, bool isTrue, string key)
     {
-        if (isTrue && !known)
+        if (isTrue && !known && key.Length > 0)
             ClientGenericActions.Tell(LocalizeManager.Instance.GetText(key));
         known = isTrue;
     }
