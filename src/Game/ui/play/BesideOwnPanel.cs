@@ -7,27 +7,12 @@ namespace Brevant;
 /// A card stands beside the panel that the player has open, and in its place if there is none. Where somebody serves him between two panels, it
 /// lies over that one's: never over the hero.
 /// </summary>
-public sealed class BesideOwnPanel : Component
+public sealed class BesideOwnPanel : PlacedByPanels
 {
     private const float Alone = -20; // where those panels end
 
-    private RectTransform rect = null!;
-    private float beside;
-
-    protected override void OnCreated()
-    {
-        rect = (RectTransform)Transform;
-        beside = rect.AnchoredPosition.X;
-    }
-
-    protected override void OnEnabled() => Place();
-
-    protected override void OnLateFrame() => Place();
-
-    private void Place() => rect.AnchoredPosition = rect.AnchoredPosition with { X = FindRight() };
-
-    private float FindRight() =>
+    protected override float FindPlace() =>
         PanelAccess.OwnPlace is null && !PanelAccess.IsMiddleTaken ? Alone
         : PanelAccess.OwnPlace is not null && PanelAccess.OthersPlace is { } others ? (others.Right - Screen.Width) / Canvas.ScreenScale
-        : beside;
+        : Usual;
 }
