@@ -727,7 +727,7 @@ void main()
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // In the evening the glow of the sky does, or he would be lost before a trunk.
     float glowing = low * (1.0 - night);
-    colour += paint.rgb * Brightness(horizon) * (7.0 * glowing * outlined * (0.75 + 0.25 * normal.y) / (1.0 + 8.0 * Brightness(colour))); // and who walks towards the sun keeps his colors
+    colour += paint.rgb * Brightness(horizon) * (7.0 * glowing * outlined * (0.75 + 0.25 * normal.y) / ((1.0 + 8.0 * Brightness(colour)) * (1.0 + 5.0 * Brightness(paint.rgb)))); // and who walks towards the sun keeps his colors
     colour += (paint.rgb + 0.06) * Brightness(horizon) * vec3(1.5, 1.05, 0.7) * (glowing * edged * smoothstep(0.3, 0.85, turned) * (0.7 + 0.3 * normal.y));
     // By day the sky gives him a soft light where the sun doesn't reach him, most on shoulders, hair and shield.
     float sheltered = shaded * min(3.0 * edged, 1.0) * (1.0 - night) * (1.0 - low);
