@@ -424,7 +424,7 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Branch", "Without an axe or a pickaxe you only pick up what lies around")]
+    [InlineData("Branch", "Hold an axe or a pickaxe to gather more")]
     [InlineData("StoneAxe", "Equip this to gather more: Stone axe")]
     public void WhoGathersWithoutAToolHearsOfTheOneInHisBag(string carried, string advice)
     {
