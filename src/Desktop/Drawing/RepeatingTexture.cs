@@ -11,6 +11,8 @@ internal sealed unsafe class RepeatingTexture(Func<byte[]> paint, int size, Pixe
 {
     private const int MostSlant = 8;
 
+    // Begun before anybody looks, or the first picture would wait for all of them.
+    private Task<byte[]>? ahead = Task.Run(paint);
     private uint id;
     private (int Limit, AnisotropicFiltering Filtering) made;
 
@@ -30,7 +32,8 @@ internal sealed unsafe class RepeatingTexture(Func<byte[]> paint, int size, Pixe
         if (id != 0)
             Rlgl.UnloadTexture(id);
         made = wanted;
-        var (pixels, width) = (paint(), size);
+        var (pixels, width) = (ahead?.Result ?? paint(), size);
+        ahead = null;
         for (var i = 0; i < wanted.Limit; i++)
             (pixels, width) = (Halve(pixels, width), width / 2);
         fixed (byte* first = pixels)

@@ -35,9 +35,12 @@ internal sealed class StoneRelief
     {
         get
         {
-            if (!shared.TryGetTarget(out var relief))
-                shared.SetTarget(relief = new StoneRelief());
-            return relief;
+            lock (shared)
+            {
+                if (!shared.TryGetTarget(out var relief))
+                    shared.SetTarget(relief = new StoneRelief());
+                return relief;
+            }
         }
     }
 

@@ -18,30 +18,10 @@ public sealed class Mask : Component
     }
 
     /// <summary>How far from its upper and lower edge things begin to pale.</summary>
-    internal (float Top, float Bottom) Fading
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            (Transform as RectTransform)?.MarkForRedraw();
-        }
-    }
+    internal (float Top, float Bottom) Fading { get; set => Change(ref field, value); }
 
     /// <summary>How much at its upper and lower edge isn't seen at all.</summary>
-    internal (float Top, float Bottom) Hidden
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            (Transform as RectTransform)?.MarkForRedraw();
-        }
-    }
+    internal (float Top, float Bottom) Hidden { get; set => Change(ref field, value); }
 
     internal bool IsFading => Fading != default;
 
@@ -57,6 +37,14 @@ public sealed class Mask : Component
     protected override void OnEnabled() => Join(this);
 
     protected override void OnDisabled() => Join(null);
+
+    private void Change(ref (float Top, float Bottom) edges, (float Top, float Bottom) value)
+    {
+        if (edges == value)
+            return;
+        edges = value;
+        (Transform as RectTransform)?.MarkForRedraw();
+    }
 
     private void Join(Mask? mask)
     {
