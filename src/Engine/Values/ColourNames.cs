@@ -36,6 +36,8 @@ internal static class ColourNames
         ["ink"] = Theme.Ink,
         ["faint"] = Theme.Faint,
         ["soft"] = Theme.Soft,
+        ["onWood"] = Theme.OnWood,
+        ["faintOnWood"] = Theme.FaintOnWood,
         ["panel"] = Theme.Panel,
         ["plate"] = Theme.Plate,
         ["raised"] = Theme.Raised,

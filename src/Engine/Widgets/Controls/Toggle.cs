@@ -17,6 +17,9 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     /// <summary>Faint while it is off: of several pages one sees at once which is open.</summary>
     [Authored] private Graphic? title;
 
+    /// <summary>Its title stands on a plank, not on a panel's dark ground.</summary>
+    [Authored] private bool isOnWood;
+
     [Authored] private ToggleGroup? group;
     [Authored] private Sound? sound;
 
@@ -117,6 +120,12 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     private void ShowMark()
     {
         mark?.SetActive(isOn);
-        title?.Colour = isOn ? Theme.Ink : Theme.Faint;
+        title?.Colour = (isOn, isOnWood) switch
+        {
+            (true, true) => Theme.OnWood,
+            (false, true) => Theme.FaintOnWood,
+            (true, false) => Theme.Ink,
+            _ => Theme.Faint,
+        };
     }
 }

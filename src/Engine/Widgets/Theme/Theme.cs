@@ -29,6 +29,10 @@ public static class Theme
     /// <summary>In place of Faint where the world shines through.</summary>
     public static readonly Colour Soft = Ink.WithAlpha(0.85f);
 
+    /// <summary>Letters on the plank at a panel's head: blue-grey ones would be cold and dim there.</summary>
+    public static readonly Colour OnWood = Colour.FromBytes(255, 240, 210);
+    public static readonly Colour FaintOnWood = Colour.FromBytes(222, 204, 170);
+
     /// <summary>Behind words that stand right in the world: they can be read over snow and clouds.</summary>
     public static readonly Colour Plate = Colour.FromBytes(10, 14, 20, 226);
 
