@@ -24,7 +24,7 @@ public static class Theme
     public static readonly Colour Carved = Colour.FromBytes(148, 113, 62);
 
     public static readonly Colour Ink = Colour.FromBytes(236, 240, 244);
-    public static readonly Colour Faint = Colour.FromBytes(170, 182, 195);
+    public static readonly Colour Faint = Colour.FromBytes(196, 208, 221);
 
     /// <summary>In place of Faint where the world shines through.</summary>
     public static readonly Colour Soft = Ink.WithAlpha(0.85f);
