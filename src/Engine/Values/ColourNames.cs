@@ -36,6 +36,7 @@ internal static class ColourNames
         ["ink"] = Theme.Ink,
         ["faint"] = Theme.Faint,
         ["soft"] = Theme.Soft,
+        ["section"] = Theme.Section,
         ["onWood"] = Theme.OnWood,
         ["faintOnWood"] = Theme.FaintOnWood,
         ["panel"] = Theme.Panel,

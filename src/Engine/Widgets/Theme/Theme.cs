@@ -33,6 +33,9 @@ public static class Theme
     public static readonly Colour OnWood = Colour.FromBytes(255, 240, 210);
     public static readonly Colour FaintOnWood = Colour.FromBytes(222, 204, 170);
 
+    /// <summary>Of the small titles inside a panel; dimmer than what is chosen.</summary>
+    public static readonly Colour Section = Colour.FromBytes(227, 207, 162);
+
     /// <summary>Behind words that stand right in the world: they can be read over snow and clouds.</summary>
     public static readonly Colour Plate = Colour.FromBytes(10, 14, 20, 226);
 
