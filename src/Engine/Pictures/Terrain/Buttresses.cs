@@ -65,6 +65,7 @@ internal sealed partial class Buttresses
         var alone = All[firstInHumps..].FindAll(IsAlone);
         All.RemoveAll(alone.Contains);
         Faces.AddRange(Hew(All[firstInHumps..]));
+        CloseNooks();
     }
 
     public List<Buttress> All { get; } = [];
@@ -255,7 +256,7 @@ internal sealed partial class Buttresses
 
     private bool IsInTheWay(Buttress rock)
     {
-        if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && IsBefore(rock, new Vector2(building.X, building.Z))))
+        if (HidesBuilding(rock))
             return true;
         var room = shown is null ? RoomAroundThings : LeastRoom; // bare slope beside a thing would be a hole in the wall
         var across = Math.Max(0, rock.Width / 2 - room);
@@ -272,6 +273,9 @@ internal sealed partial class Buttresses
         }
         return false;
     }
+
+    private bool HidesBuilding(Buttress rock) =>
+        buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && IsBefore(rock, new Vector2(building.X, building.Z)));
 
     // Rocks beside it frame it. The last ones may also stand behind it.
     private bool IsBefore(Buttress rock, Vector2 building) =>

@@ -21,7 +21,7 @@ internal sealed class Terraces
     private const float ThickestTrunk = 2;
 
     private readonly List<Terrace> all = [];
-    private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room, Footprint? Foot)>> things = [];
+    private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room, Footprint? Foot, bool IsRock)>> things = [];
     private readonly List<Footprint> large = [];
     private readonly List<Footprint> crossings = [];
     private readonly Outlook[] outlooks;
@@ -76,8 +76,8 @@ internal sealed class Terraces
     /// <summary>A trodden strip around each home, and trodden ground around whatever people use.</summary>
     public List<TerrainShape> Yards { get; } = [];
 
-    /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>
-    public bool HasThing(Vector2 place, float trunk, bool isTall)
+    /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide. Rock may stand before rock.</summary>
+    public bool HasThing(Vector2 place, float trunk, bool isTall, bool isRock = false)
     {
         foreach (var outlook in outlooks)
         {
@@ -86,9 +86,9 @@ internal sealed class Terraces
         }
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
-        foreach (var (thing, room, _) in near)
+        foreach (var (thing, room, _, isOther) in near)
         {
-            if (thing.DistanceTo(place) <= trunk + room)
+            if (!(isRock && isOther) && thing.DistanceTo(place) <= trunk + room)
                 return true;
         }
         return false;
@@ -99,7 +99,7 @@ internal sealed class Terraces
     {
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
-        foreach (var (_, _, foot) in near)
+        foreach (var (_, _, foot, _) in near)
         {
             if (foot?.DistanceTo(place) < BesideFoot)
                 return true;
@@ -133,7 +133,7 @@ internal sealed class Terraces
         if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y > OutOfReach)
             return;
         var foot = isLarge && model.Trodden == 0 ? null : FootOf(part, model);
-        Add(thing, isLarge ? BesideLarge : 0, foot);
+        Add(thing, isLarge ? BesideLarge : 0, foot, isLarge && model.Trodden == 0 && PlantPoses.IsMostlyStone(model.Mesh));
         if (model.Trodden > 0 && foot is { } yard)
             Yards.Add(yard.ToYard());
     }
@@ -169,7 +169,7 @@ internal sealed class Terraces
         return (low, high);
     }
 
-    private void Add(Footprint thing, float room, Footprint? foot)
+    private void Add(Footprint thing, float room, Footprint? foot, bool isRock = false)
     {
         var reach = new Vector2(thing.Reach + room + ThickestTrunk);
         var (first, last) = (FieldOf(thing.Middle - reach), FieldOf(thing.Middle + reach));
@@ -179,7 +179,7 @@ internal sealed class Terraces
             {
                 if (!things.TryGetValue((column, row), out var near))
                     things[(column, row)] = near = [];
-                near.Add((thing, room, foot));
+                near.Add((thing, room, foot, isRock));
             }
         }
     }

@@ -414,7 +414,7 @@ public sealed partial class Terrain : Definition
     }
 
     /// <summary>Whether one of its places has put something there.</summary>
-    internal bool HasThing(Vector2 place, float trunk, bool isTall) => relief.Value.Terraces.HasThing(place, trunk, isTall);
+    internal bool HasThing(Vector2 place, float trunk, bool isTall, bool isRock = false) => relief.Value.Terraces.HasThing(place, trunk, isTall, isRock);
 
     /// <summary>Whether a bridge, a pier or a door is so near that a tree or a bush would stand in its way.</summary>
     internal bool IsAtEntrance(Vector2 place) => relief.Value.Terraces.HaveEntrance(place);
