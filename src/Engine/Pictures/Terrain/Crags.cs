@@ -33,6 +33,7 @@ internal sealed class Crags
         CloseGaps();
         Green();
         FillHoles();
+        KeepBanks();
     }
 
     /// <summary>0 for turf to 1 for rock.</summary>
@@ -126,6 +127,46 @@ internal sealed class Crags
                 if (isHole)
                     corners[i] = around;
             }
+        }
+    }
+
+    // What is a little too steep for turf all over, and nowhere a face, is a bank. Half bare it would be a smear on the hill.
+    private void KeepBanks()
+    {
+        const float face = 0.95f;
+        var across = terrain.Columns + 1;
+        var (seen, bank, next) = (new bool[corners.Length], new List<int>(), new Queue<int>());
+        for (var first = 0; first < corners.Length; first++)
+        {
+            if (!IsShown(first))
+                continue;
+            bank.Clear();
+            Enter(first);
+            while (next.TryDequeue(out var i))
+            {
+                bank.Add(i);
+                foreach (var beside in (ReadOnlySpan<int>)[i - 1, i + 1, i - across, i + across])
+                {
+                    if (beside >= 0 && beside < corners.Length && IsShown(beside))
+                        Enter(beside);
+                }
+            }
+            if (bank.TrueForAll(i => corners[i] < face))
+                bank.ForEach(i => corners[i] = 0);
+        }
+
+        void Enter(int i)
+        {
+            seen[i] = true;
+            next.Enqueue(i);
+        }
+
+        bool IsShown(int i)
+        {
+            if (seen[i] || corners[i] <= 0)
+                return false;
+            var corner = terrain.CornerAt(i % across, i / across);
+            return !terrain.IsBelowRock(new Vector2(corner.X, corner.Z));
         }
     }
 
