@@ -23,6 +23,9 @@ internal sealed class PlantGround
     // They would fill the picture of whoever walks past, and hide doors.
     private readonly bool isBush;
 
+    // Out of a wall.
+    private readonly bool areFallen;
+
     // How far its leaves reach: small bushes stand nearer to a way, but don't hang over it.
     private readonly float leaves;
 
@@ -37,6 +40,7 @@ internal sealed class PlantGround
         (this.plants, this.terrain) = (plants, terrain);
         isTall = plants.trunk > 0 || !plants.onShores && plants.models.Exists(model => model.Mesh.HalfSize.Y * 2 * plants.scale.Y > Tall);
         isBush = plants.trunk == 0 && plants.visible == 0 && plants.models.Exists(model => model.IsBushy);
+        areFallen = plants.beside is PlantCompany.Walls or PlantCompany.Buttresses && plants.models.TrueForAll(model => model.Mesh.IsStony);
         Body = plants.trunk > 0 ? 0 : plants.models.Max(TerrainPlants.BodyOf) * plants.scale.Y;
         spread = isTall && plants.trunk == 0 ? plants.models.Max(model => model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Twigs * plants.scale.Y : 0;
         leaves = plants.models.Where(model => model.IsBushy).Select(model => Math.Max(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) * plants.scale.Y).DefaultIfEmpty().Max();
@@ -65,11 +69,11 @@ internal sealed class PlantGround
         return false;
     }
 
-    /// <summary>Stones on a slope are in it, not on it.</summary>
+    /// <summary>Stones on a slope are in it, not on it. Those before a wall sink later, as far as their feet need it: the earth that has gathered there would swallow them.</summary>
     public float LowestAround(Vector2 place)
     {
         var lowest = terrain.HeightAt(place.X, place.Y);
-        var reach = plants.beside == PlantCompany.Hillsides ? 0.3f : plants.isBedrock ? 1.6f : plants.trunk > 0.5f ? plants.trunk * 0.7f : plants.IsAtRock ? 0.4f : 0;
+        var reach = plants.beside == PlantCompany.Hillsides ? 0.3f : plants.isBedrock ? 1.6f : areFallen ? 0 : plants.trunk > 0.5f ? plants.trunk * 0.7f : plants.IsAtRock ? 0.4f : 0;
         for (var i = 0; i < 4 && reach > 0; i++)
             lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
         return lowest;
