@@ -50,6 +50,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float far = smoothstep(25.0, 90.0, length(way));
     direct = mix(mix(0.34 + 0.08 * low * (1.0 - night), 0.45, far), 1.0, direct);
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
+    // But what has come down it lies in its shade as the grass around it does, or it would shine there.
+    if (cliff.a > 0.998 && shadow.z > 0.0 && distance(mass, worldNormal) < 0.001)
+        direct *= Sunlight(place, normal, -dot(normal, sunWay));
 #ifndef DAY
     // But pale stones at its foot would shine out of its shade.
     float foot = night * smoothstep(1.0, -1.0, way.y) * smoothstep(70.0, 50.0, length(way));

@@ -193,7 +193,7 @@ internal sealed class ButtressMesh
         foreach (var block in Scree.Make(terrain, rock, least))
         {
             var heart = block.Middle;
-            var colour = terrain.ButtressColour(heart);
+            var colour = terrain.ButtressColour(heart) * TintAt(heart.Y) * AtFoot; // paler than the wall from which it has come it would shine
             foreach (var side in block.Sides.Where(side => side.Count > 2))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(side[1] - side[0], side[2] - side[0]));
@@ -324,9 +324,10 @@ internal sealed class ButtressMesh
         var high = Math.Clamp((corner.Y - rock.Bottom) / (rock.Top - rock.Bottom), 0, 1);
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out) - Leaning * Math.Max(corner.Y - rock.Ground, 0);
-        var tint = Colour.Mix(low, lofty, Math.Clamp((corner.Y - terrain.level) / Lofty, 0, 1));
-        return tint * (OpenAt(corner) * float.Lerp(1, InRecess, rock.Recess) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
+        return TintAt(corner.Y) * (OpenAt(corner) * float.Lerp(1, InRecess, rock.Recess) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
     }
+
+    private Colour TintAt(float height) => Colour.Mix(low, lofty, Math.Clamp((height - terrain.level) / Lofty, 0, 1));
 
     // A wall has a few deep dark clefts, and what lies open is as light as ever.
     private float OpenAt(Vector3 corner)
