@@ -1,5 +1,3 @@
-float ledge = 0.0; // how much a place of the wall's relief holds
-
 const float Bed = 3.6; // metres
 
 // How high one begins; no two are equally thick.
@@ -61,7 +59,6 @@ vec3 Cliff(inout vec3 normal)
         float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
-        ledge = smoothstep(0.72, 1.0, split.y) * near; // what hangs below it doesn't
     }
     // Water draws them down the wall, so all of them are higher than wide.
     vec4 stains = textureLod(grain, drawn, 1.0);
@@ -74,12 +71,12 @@ vec3 Cliff(inout vec3 normal)
     return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
 }
 
-// Snow ends in bays, also where its rock has a straight edge: it would be paper otherwise. On a face it lies only on what juts out.
+// Snow ends in bays, also where its rock has a straight edge: it would be paper otherwise. On an upright face there is none.
 void LieOnLedges(inout vec3 paint, inout vec3 normal)
 {
     vec3 at = worldPosition;
     vec4 waves = texture(grain, at.xz * 0.17 + at.y * vec2(0.05, 0.07));
-    float lies = snowed + 0.4 * ledge + 0.5 * (waves.r - 0.4) + 0.3 * (waves.g - 0.5);
+    float lies = snowed + 0.5 * (waves.r - 0.4) + 0.3 * (waves.g - 0.5);
     lies -= 0.7 * smoothstep(0.3, 0.1, abs(dot(normalize(worldNormal), normalize(eye - at)))) * step(0.3, snowed) * smoothstep(3.0, 8.0, at.y - eye.y); // seen from its side it would be a chalk line
     float blur = 0.03 + Blur(lies);
     float white = smoothstep(0.5 - blur, 0.5 + blur, lies);
@@ -87,6 +84,8 @@ void LieOnLedges(inout vec3 paint, inout vec3 normal)
     paint = mix(paint, vec3(0.72, 0.79, 0.87) * (0.86 + 0.14 * smoothstep(0.5, 0.7, lies)), white);
     normal = normalize(mix(normal, worldNormal + vec3(0.0, 0.6, 0.0), 0.8 * white));
 }
+
+float drifting = 0.0; // 1 where snow lies against a wall: it has the light of the ground, and its shadows
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end
 // in a ruled line.
@@ -113,16 +112,20 @@ void Foot(inout vec3 paint, inout vec3 normal)
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
     paint *= 1.0 - shown * (1.0 - dusty) * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
-    if (high > heap + 1.0)
+    if (high > heap + 1.5)
         return;
     heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
     vec4 found = GroundColour(before);
+    // Wind has piled snow up here and swept the rock bare there: an even strip would be a hem.
+    float snowy = smoothstep(0.4, 0.7, found.b);
+    heap += snowy * (0.9 * smoothstep(0.45, 0.58, textureLod(grain, at.xz * 0.03, 4.0).b) - 0.35);
+    blur += 0.06 * snowy;
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
-    heap += 0.5 * waves.g * smoothstep(0.4, 0.7, found.b); // a drift
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
     vec3 soil = found.rgb;
-    lies *= max(upright, smoothstep(0.4, 0.7, soil.b)); // but snow does
-    paint = mix(paint, soil * mix(vec3(0.5), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
+    lies *= max(upright, snowy); // but snow does
+    paint = mix(paint, soil * mix(vec3(0.5), vec3(0.8, 0.9, 1.0), snowy), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
+    drifting = lies * snowy;
 }

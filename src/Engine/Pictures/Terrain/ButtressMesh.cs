@@ -35,7 +35,6 @@ internal sealed class ButtressMesh
     private const float SnowHolds = 0.5f;
     private const float TurfHolds = 0.54f;
     private const float LeastSnowy = 2.2f; // metres wide: on worn edges it would be a hoop, and on small faces a sticker
-    private const float OnLedges = 0.2f; // of a wall in the snow: there it lies only where the wall's relief holds it
     private const float AtRim = 0.34f; // of a top
     private const float Rim = 0.9f; // metres
     private const float LeastGreen = 0.9f; // on a tip turf would be a scrap of paper
@@ -270,10 +269,8 @@ internal sealed class ButtressMesh
     private Func<Vector3, float>? SnowOn(ButtressFaces.Face whole)
     {
         var middle = MiddleOf(whole.Corners);
-        if (!terrain.IsSnowy(new Vector2(middle.X, middle.Z)))
+        if (CoverOf(whole, middle) is not { IsSnow: true })
             return null;
-        if (CoverOf(whole, middle) is null)
-            return _ => OnLedges;
         var holds = Numbers.Smooth(0.4f, 0.75f, whole.Normal.Y);
         return place =>
         {
@@ -292,7 +289,7 @@ internal sealed class ButtressMesh
         var first = corners.Count;
         foreach (var place in face)
             Add(place);
-        if (snow is null || snow(MiddleOf(face)) <= OnLedges)
+        if (snow is null)
         {
             for (var i = 2; i < face.Count; i++)
                 indices.AddRange((ushort)first, (ushort)(first + i - 1), (ushort)(first + i));
