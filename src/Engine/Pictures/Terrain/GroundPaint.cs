@@ -29,6 +29,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float ScorchedWidth = 7; // behind that border
     private const float ThawWidth = 16; // before snow
     private const float FlatWidth = 3.5f; // right before it all grass lies flat and dull
+    private const float TuftsInSnow = 5;
     private const float SnowLight = 0.7f;
     private const float MeltedByWall = 5;
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
@@ -36,6 +37,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
     private static readonly Colour frost = Colour.Parse("#b4b8a4"); // on its last blades before snow
     private static readonly Colour wornTurf = Colour.Parse("#6f7444");
+    private static readonly Colour wetEarth = Colour.Parse("#5e4d3e");
     private static readonly Colour rime = Colour.Parse("#a3a5a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
@@ -246,9 +248,20 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(colour, wornTurf * relief, 0.8f * held);
             grown = Math.Max(grown, held * (0.46f + 0.5f * ClumpShare(ClumpsAt(spot))));
         }
-        if (next is not null && IsSnow(next) && !IsSnow(region))
-            grown *= 1 - 0.5f * Numbers.Smooth(FlatWidth, 1, toBorder);
+        if (next is not null && IsSnow(next) != IsSnow(region))
+            (colour, grown) = RunOut(colour, grown, IsSnow(region) ? 0 : toBorder, toBorder, relief, spot);
         return new(colour, grown, barren);
+    }
+
+    // Turf runs out into snow in single tufts, on both sides of its rim, with wet earth between them: whole up to there it would be cut off
+    // with a knife.
+    private (Colour, float) RunOut(Colour colour, float grown, float toSnow, float inSnow, float relief, Vector2 spot)
+    {
+        var clumps = ClumpsAt(spot);
+        if (LightOf(colour) > SnowLight)
+            return (colour, Math.Max(grown, 0.6f * ClumpShare(clumps) * Numbers.Smooth(TuftsInSnow, 1, inSnow)));
+        var (ending, held) = (Numbers.Smooth(FlatWidth, 1, toSnow), Numbers.Smooth(0.42f, 0.52f, clumps));
+        return (Colour.Mix(colour, wetEarth * relief, 0.85f * ending * (1 - held)), grown * float.Lerp(1, 0.1f + 0.6f * held, ending));
     }
 
     // 0 to 0.5: how much the land after the next one counts.
