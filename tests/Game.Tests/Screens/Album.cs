@@ -206,9 +206,7 @@ internal sealed partial class Album : ScreenTest
     private static void TellMains(string page)
     {
         var look = Assets.Load<Sprite>("Shapes/MainButton");
-        // What another player asks has one of its own, whatever is open.
-        var mains = Scenes.FindAll<Button>()
-            .Where(button => button.CanBeUsed && button.GameObject.Get<Image>()?.Sprite == look && button.GameObject.GetInParent<QuestionPlace>() is null).ToArray();
+        var mains = Scenes.FindAll<Button>().Where(button => button.CanBeUsed && button.GameObject.Get<Image>()?.Sprite == look).ToArray();
         if (mains.Length > 1 && UISceneGlobal.Singleton is not { IsAsking: true })
             Console.WriteLine($"{page}: {mains.Length} main buttons: {string.Join(", ", mains.Select(button => button.GameObject.GetInChildren<Label>()?.Text))}");
     }

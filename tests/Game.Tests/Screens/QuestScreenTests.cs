@@ -34,9 +34,9 @@ public class QuestScreenTests : ScreenTest
 
         TalkTo("Hanna", "Soup for Hanna", "Choose your reward first");
         Assert.False(Hero.Quests[0].isComplete);
-        Press(Key.Digit4);
+        Press(Key.Digit3);
         Step(3);
-        Press(Key.Digit4); // he still wants it
+        Press(Key.Digit3); // he still wants it
         Step(3);
         Assert.Equal("HealthPotion", UIQuestRewardItemSelection.Wish.Item?.Id);
         Click(FindReward("Bread"));
@@ -105,13 +105,13 @@ public class QuestScreenTests : ScreenTest
         Manager.startType = GameStartType.SinglePlayer; // Enter is for nobody else
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
         TalkTo("Hanna", "Soup for Hanna");
-        Press(Key.Digit3);
+        Click(FindReward("ThinSoup"));
         Step(3);
         var wish = UIQuestRewardItemSelection.Wish;
         Press(Key.Enter); // yes
         Step(8);
         Assert.False(Hero.Quests.Single().isComplete);
-        Press(Key.Digit3); // the same key is for the same thing
+        Press(Key.Digit2); // it's chosen already
         Step(3);
         Assert.Equal(wish, UIQuestRewardItemSelection.Wish);
         Press(Key.Enter);

@@ -18,6 +18,9 @@ public partial class BeginHouse : HomeScreen
     public TextWrapper userCashText = null!;
     public TextWrapper warningText = null!;
 
+    /// <summary>The same two, before the panel is open.</summary>
+    [Authored] private ItemRequirementDataIcon[] firstNeeds = [];
+
     /// <summary>To what is missing, if there is some of it on this map.</summary>
     [Authored] private Button leadButton = null!;
 
@@ -62,6 +65,8 @@ public partial class BeginHouse : HomeScreen
         houseData = GameInstance.HouseData;
         ShowNeed(woodRequirement, "oak_wood");
         ShowNeed(rockRequirement, "flint");
+        ShowNeed(firstNeeds[0], "oak_wood");
+        ShowNeed(firstNeeds[1], "flint");
         if (CanBuild(out var refusal))
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);

@@ -3,16 +3,19 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>On the button that leads somewhere: whoever was stopped before a foe goes on past him with it.</summary>
+/// <summary>On the button that leads somewhere: whoever was stopped before a foe goes on past him with it. Nothing calls him there.</summary>
 public sealed class SetOutWords : Component
 {
     private LocalizedTextUI words = null!;
+    private Button? button;
 
-    protected override void OnCreated() => words = Get<LocalizedTextUI>()!;
+    protected override void OnCreated() => (words, button) = (Get<LocalizedTextUI>()!, GetInParent<Button>());
 
     protected override void OnFrame()
     {
-        var key = BasePlayerCharacterController.Singleton is BrevantCharacterController { GoesOnAnyway: true } ? "TEXT_GO_ON_ANYWAY" : "TEXT_SET_OUT";
+        var isWarned = BasePlayerCharacterController.Singleton is BrevantCharacterController { GoesOnAnyway: true };
+        button?.IsPlain = isWarned;
+        var key = isWarned ? "TEXT_GO_ON_ANYWAY" : "TEXT_SET_OUT";
         if (words.key == key)
             return;
         words.key = key;

@@ -35,13 +35,15 @@ public partial class NpcDialog
         if (!ui.Exists() || ui.Data != this)
             return;
         ui.uiMenuRoot?.SetActive(choices.Count > 0);
-        ui.CacheMenuList.Generate(choices.Select(choice => Describe(ui, choice)), (index, action, made) =>
+        var answers = choices.ConvertAll(choice => Describe(ui, choice));
+        var rewards = answers.Find(answer => answer.paidByChoice is not null).paidByChoice?.selectableRewardItems.Length ?? 0; // they have the first numbers
+        ui.CacheMenuList.Generate(answers, (index, action, made) =>
         {
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
             // A farewell and a no are the last, after few or many.
-            entry.Number = action.isLeaving ? 0 : index + 1;
+            entry.Number = action.isLeaving ? 0 : rewards + index + 1;
             entry.ShowData(action);
         });
     }

@@ -3,11 +3,9 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>In a talk each thing that can be chosen as a reward has a number, after that of the answer: the same when it's promised and when it's given.</summary>
+/// <summary>While a reward is to be chosen in a talk, each has a number; those of the answers follow. Before that the numbers belong to the answers.</summary>
 public sealed class RewardKey : Component
 {
-    private const int First = 2;
-
     [Authored] private KeyCap key = null!;
 
     private NpcDialogPopup? talk;
@@ -34,7 +32,7 @@ public sealed class RewardKey : Component
 
     protected override void OnFrame()
     {
-        var now = talk is null ? 0 : Transform.SiblingIndex + First;
+        var now = talk?.uiNpcDialog?.FindAnswer(static answer => answer.Data.paidByChoice is not null) is null ? 0 : Transform.SiblingIndex + 1;
         if (now == number)
             return;
         number = now;

@@ -32,6 +32,6 @@ public sealed class OwnedMark : Component
         if (isForLater)
             later.Text = TextFormat.Format(LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_LEVEL)), level);
         later.GameObject.SetActive(isForLater);
-        compared.SetActive(!isOwned && !isForLater && (item.WeaponItem is null || item.WeaponItem.WeaponType == held?.WeaponType));
+        compared.SetActive(!isOwned && !isForLater && item.EquipmentItem is not null && (item.WeaponItem is null || item.WeaponItem.WeaponType == held?.WeaponType));
     }
 }

@@ -20,9 +20,6 @@ public partial class UICharacterQuest
     /// <summary>Of which one gets one: a click says which, long before it is given.</summary>
     [Authored] private UICharacterItem? choicePrefab;
 
-    /// <summary>Room below them: what one wears is compared there.</summary>
-    [Authored] private GameObject? notesOfChoices;
-
     public bool showRewardItemList;
     public GameObject? uiRewardItemRoot;
     public Transform? uiRewardItemContainer;
@@ -114,7 +111,6 @@ public partial class UICharacterQuest
         if (showSelectableRewardItemList)
             ShowItems(CacheSelectableRewardItemList, quest.selectableRewardItems, each => (each.item, each.amount));
         uiSelectableRewardItemRoot?.SetActive(showSelectableRewardItemList && quest.selectableRewardItems.Length > 0);
-        notesOfChoices?.SetActive(Array.Exists(quest.selectableRewardItems, static each => each.item is IEquipmentItem));
         if (showRandomRewardItemList)
             ShowItems(CacheRandomRewardItemList, quest.randomRewardItems, each => (each.item, each.maxAmount));
         uiRandomRewardItemRoot?.SetActive(showRandomRewardItemList && quest.randomRewardItems.Length > 0);

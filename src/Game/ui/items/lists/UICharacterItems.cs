@@ -17,9 +17,6 @@ public partial class UICharacterItems : UIBase
 
     [RunTime] public Action<int, CharacterItem>? onGenerateEntry;
 
-    /// <summary>From the beginning, for a button that does something with it.</summary>
-    [Authored] private bool isOneChosen;
-
     private UISelectionMode dirtySelectionMode;
 
     public virtual ICharacterData? Character { get; protected set; }
@@ -103,7 +100,7 @@ public partial class UICharacterItems : UIBase
     protected override void OnEnabled()
     {
         var manager = CacheSelectionManager;
-        SetMode(isOneChosen ? UISelectionMode.Toggle : UISelectionMode.SelectSingle);
+        SetMode(UISelectionMode.SelectSingle);
         manager.eventOnSelected.AddOnce(OnSelect);
         manager.eventOnDeselected.AddOnce(OnDeselect);
         uiDialog?.onHide.AddOnce(OnDialogHide);

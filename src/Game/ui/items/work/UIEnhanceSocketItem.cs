@@ -29,6 +29,9 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public TextWrapper? uiTextRequireGold;
     public TextWrapper? uiTextSimpleRequireGold;
 
+    /// <summary>Takes the place of the other one while the stone would break.</summary>
+    [Authored] private Button? breakButton;
+
     /// <summary>What it says while nothing lies there.</summary>
     [Authored] private LocalizedTextUI? emptyText;
 
@@ -169,6 +172,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     protected override void UpdateData()
     {
         base.UpdateData();
+        if (!IsEmpty && uiSocketEnhancerItems?.CacheSelectionManager is { SelectedUI: { } chosen } gems && !Fits(chosen))
+            gems.DeselectSelectedUI();
         if (gemInHand is not { } gem || IsEmpty)
             return;
         TakeInHand(null);
@@ -181,6 +186,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         Instance = this;
         base.OnCreated();
         confirmRemoveButton?.onClick.Set(() => OnClickRemoveGem(RemoveEnhancerId));
+        breakButton?.onClick.Set(() => OnClickRemoveGem(RemoveEnhancerId));
     }
 
     protected override void ShowWork()
@@ -238,9 +244,26 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         return false;
     }
 
+    // Until the player says which.
+    private void ChooseFitting()
+    {
+        if (IsEmpty || uiSocketEnhancerItems?.CacheSelectionManager is not { SelectedUI: null } gems)
+            return;
+        for (var i = 0; i < gems.Count; i++)
+        {
+            if (gems.Get(i) is not { } gem || !Fits(gem))
+                continue;
+            gems.Select(i);
+            return;
+        }
+    }
+
+    private bool Fits(UICharacterItem gem) => gem.Item is not SocketEnhancerItem stone || stone.Fits(CharacterItem!.GetItem());
+
     protected override void OnFrame()
     {
         base.OnFrame();
+        ChooseFitting();
         enhanceButton?.Allow(FindObstacle(), Reason.Lack);
         var hasGems = HasGems();
         gemsToChoose.SetActive(hasGems);
@@ -264,7 +287,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     private string FindObstacle()
     {
         if (IsEmpty || !GameInstance.Items.TryGetValue(SelectedEnhancerId, out var gem))
-            return LocalizeManager.Instance.GetText("TEXT_NO_GEMS");
+            return LocalizeManager.Instance.GetText(HasGems() ? "TEXT_NO_GEM_FITS" : "TEXT_NO_GEMS");
         if (gem is SocketEnhancerItem stone && !stone.Fits(CharacterItem!.GetItem()))
             return Brevant.GemPlaces.Refuse(gem);
         var sockets = CharacterItem!.Sockets;
@@ -279,6 +302,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         if (shownPrice == now)
             return;
         shownPrice = now;
+        breakButton?.GameObject.SetActive(destroys);
+        confirmRemoveButton?.GameObject.SetActive(!destroys || breakButton is null);
         var removal = destroys ? GameInstance.Singleton.enhancerDestroyer : GameInstance.Singleton.enhancerRemoval;
         var price = new ServicePrice(removal.RequireItems, removal.RequireCurrencies, removal.RequireGold);
         price.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);

@@ -43,6 +43,9 @@ public partial class FocusSystem : Component
     /// <summary>What is framed, as long as it is seen.</summary>
     public RectTransform? Target => highlight.GameObject.ActiveSelf ? target : null;
 
+    /// <summary>Whether a lesson has framed anything.</summary>
+    public static bool IsPointing => current.Exists() && current.Target is not null;
+
     /// <summary>Whether a lesson has framed it, or something on it.</summary>
     public static bool IsPointingAt(Transform control) => current.Exists() && current.Target is { } framed && framed.IsWithin(control);
 

@@ -22,6 +22,9 @@ public partial class RequestItemForcePopup : BaseDialog
     public GameObject? nothingAsked;
     public FilterRequestItemForce filterRequestItemForce = new();
 
+    /// <summary>On the button, which stands apart from the row.</summary>
+    [Authored] private Label askFor = null!;
+
     private readonly Dictionary<int, UnfulfillRequestItem> unfulfillItemDict = [];
     private ItemAmount[] requestableItems = [];
     private int selectedItemIndex;
@@ -78,6 +81,13 @@ public partial class RequestItemForcePopup : BaseDialog
         icons[selectedIndex].Select();
         selectedItemIndex = selectedIndex;
         ShowWhetherPossible();
+        NameSelected();
+    }
+
+    private void NameSelected()
+    {
+        var chosen = filterRequestItemForce.ItemList[selectedItemIndex];
+        askFor.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASK_FOR_THIS"), chosen.ItemName, GetItemAmount(chosen.DataId).amount);
     }
 
     private void ShowWhetherPossible() =>
@@ -108,6 +118,8 @@ public partial class RequestItemForcePopup : BaseDialog
         }
         selectedItemIndex = 0;
         icons[0].Select();
+        if (items.Count > 0)
+            NameSelected();
     }
 
     private void AskForSelected()
