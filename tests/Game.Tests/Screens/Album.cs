@@ -11,7 +11,7 @@ namespace Screens;
 /// </summary>
 internal sealed partial class Album : ScreenTest
 {
-    private const float smallestRead = 12;
+    private const float smallestRead = 14;
     private const float besideWords = 8; // on a button
 
     private static readonly string[] languages = ["ENG", "THAI", "VIET", "FIL"];
@@ -71,7 +71,6 @@ internal sealed partial class Album : ScreenTest
                 Photograph(name);
             TellFaint(name);
             TellTooLong(name);
-            TellSmallSentences(name);
             TellNames(name);
             TellEmpty(name);
             TellLow(name);
@@ -135,6 +134,8 @@ internal sealed partial class Album : ScreenTest
             house.leaveButton.Press();
             StepUntil(() => Scenes.FindFirst<HomeScreen>() is null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "the house stays");
         }
+        foreach (var question in Scenes.FindAll<QuestionTime>())
+            question.GameObject.GetAllInChildren<Button>().First(button => button.GameObject.Name == "Decline").onClick.Invoke();
         UIManager.Instance!.ClosePopups();
         UICharacterHotkeys.SetUsingHotkey(null);
         First<UIChatHandlerAll>().HideEnterChatField();
@@ -171,7 +172,7 @@ internal sealed partial class Album : ScreenTest
     {
         foreach (var label in Scenes.FindAll<Label>().Where(label => label.Text.Length > 0 && label.Rect is { Width: > 1, Height: > 1 }))
         {
-            var shrinks = label.ShownSize / label.WantedSize;
+            var shrinks = label.ShownSize / label.Size;
             var isWide = !label.Wraps && label.PreferredWidth * shrinks > label.Rect.Width + 1;
             var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
             var isMixed = label.Wraps && shrinks < 1; // lines of two sizes below each other
@@ -179,13 +180,6 @@ internal sealed partial class Album : ScreenTest
             if ((isWide || isTall || isMixed || isTight || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
         }
-    }
-
-    /// <summary>What the code writes, too.</summary>
-    private void TellSmallSentences(string page)
-    {
-        foreach (var label in Scenes.FindAll<Label>().Where(label => label.Size < SentenceCheck.Least && SentenceCheck.IsSentence(label.Text) && tooLong.Add($"small {label.Text}")))
-            Console.WriteLine($"{page}: a whole sentence in {label.Size}: '{label.Text}' ({label.GameObject.Name} in {label.Transform.Parent?.GameObject.Name})");
     }
 
     // A single letter in a square is no word.

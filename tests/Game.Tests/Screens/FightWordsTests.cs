@@ -210,7 +210,7 @@ public class FightWordsTests : ScreenTest
 
     private static Rectangle Measure(Label label)
     {
-        var (middle, size) = (label.Rect.WorldRect.Centre, new Vector2(label.PreferredWidth, label.WantedSize) * Canvas.ScreenScale);
+        var (middle, size) = (label.Rect.WorldRect.Centre, new Vector2(label.PreferredWidth, label.Size) * Canvas.ScreenScale);
         return new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 

@@ -12,9 +12,6 @@ public class Label : Graphic
     // Lines. More than that fill their width, like a page.
     private const int ShortText = 4;
 
-    // So many pixels a unit show a mark above another also in small letters.
-    private const float EnoughPixels = 1.25f;
-
     // Else marks would touch what hangs down from the line above.
     private const float SpacingOfMarks = 1.08f;
 
@@ -54,14 +51,10 @@ public class Label : Graphic
     private bool isTyped;
     private bool isShaped;
     private Vector2 fittedTo = new(-1);
-    private float fittedFrom;
     private float fittedSize;
     private float fittedSpacing = 1;
 
-    /// <summary>
-    /// The language puts marks above marks. If there is room, lines are further apart and, where there are few pixels, small
-    /// letters larger.
-    /// </summary>
+    /// <summary>The language puts marks above marks. If there is room, lines are further apart.</summary>
     public static bool HasHighMarks { get; set; }
 
     public string Text
@@ -72,9 +65,6 @@ public class Label : Graphic
 
     /// <summary>Height of the letters in units.</summary>
     public float Size { get => size; set => Change(ref size, value); }
-
-    /// <summary>The size that the letters have where they have room.</summary>
-    public float WantedSize => size is >= 12 and <= Theme.SmallText && HasHighMarks && Canvas.ScreenScale < EnoughPixels ? size + 1 : size;
 
     private bool IsShaped => isShaped && layout.IsOfLanguage;
 
@@ -131,7 +121,7 @@ public class Label : Graphic
     public Colour Shadow { get => shadow; set => Redraw(ref shadow, value); }
 
     /// <summary>Without any wrapping.</summary>
-    public float PreferredWidth => Shaped.PreferredWidth * WantedSize;
+    public float PreferredWidth => Shaped.PreferredWidth * size;
 
     /// <summary>Of the longest line, now that they are wrapped.</summary>
     public float ShownWidth
@@ -160,19 +150,17 @@ public class Label : Graphic
     {
         var measured = new TextLayout();
         measured.Set(other, weight, hasTags);
-        var wanted = WantedSize;
-        measured.Wrap(wraps ? width / wanted : float.PositiveInfinity);
+        measured.Wrap(wraps ? width / size : float.PositiveInfinity);
         var widest = 0f;
         foreach (var line in measured.Lines)
             widest = Math.Max(widest, line.Width);
-        return new Vector2(widest * wanted, rowHeight > 0 ? HeightOfRows(measured, measured.Lines.Count) : measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing) * wanted);
+        return new Vector2(widest * size, rowHeight > 0 ? HeightOfRows(measured, measured.Lines.Count) : measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing) * size);
     }
 
     public float GetPreferredHeight(float width)
     {
-        var wanted = WantedSize;
-        Shaped.Wrap(wraps ? width / wanted : float.PositiveInfinity);
-        return HeightOf(layout.Lines.Count, WantedSpacing, wanted);
+        Shaped.Wrap(wraps ? width / size : float.PositiveInfinity);
+        return HeightOf(layout.Lines.Count, WantedSpacing, size);
     }
 
     // A number may get another digit.
@@ -320,17 +308,15 @@ public class Label : Graphic
     /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
     private float Fit()
     {
-        var (room, wanted) = (Rect.Size, WantedSize);
-        if (IsShaped && fittedTo == room && fittedFrom == wanted)
+        var room = Rect.Size;
+        if (IsShaped && fittedTo == room)
         {
             layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
             return fittedSize;
         }
         _ = Shaped;
-        (fittedTo, fittedFrom) = (room, wanted);
-        // One line may be a pixel higher than its place. What ends in dots is as large as what stands above it.
-        fittedSize = wanted > size && (isCut && !wraps || Fits(wanted, room with { Y = Math.Max(room.Y, layout.LineHeight * wanted) })) ? wanted : size;
-        if (fittedSize == size && smallest > 0 && smallest < size && !Fits(size, room))
+        (fittedTo, fittedSize) = (room, size);
+        if (smallest > 0 && smallest < size && !Fits(size, room))
         {
             var (low, high) = (0, (int)((size - smallest) / SizeStep));
             while (low < high)

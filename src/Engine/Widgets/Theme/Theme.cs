@@ -9,7 +9,7 @@ public static class Theme
     /// <summary>The step of the grid on which everything stands; half of it inside small parts.</summary>
     public const float Step = 8;
 
-    public const float SmallText = 13;
+    public const float SmallText = 14;
     public const float Text = 16;
     public const float Title = 22;
     public const float Heading = 28;

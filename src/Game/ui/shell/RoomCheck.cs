@@ -27,19 +27,10 @@ internal sealed class RoomCheck : IContentCheck
             if (!isOnButton && !label.IsCut && label.Smallest <= 0)
                 continue;
             var room = isOnButton ? FindWidth(above!) - BesideWords * 2 : own;
-            var (longest, width) = languages.Select((text, language) => (text, Measure(label, text, (ELanguage)language))).MaxBy(words => words.Item2);
+            var (longest, width) = languages.Select(text => (text, label.MeasureText(text).X)).MaxBy(words => words.Item2);
             if (width > room + 0.5f)
                 yield return $"{above?.GameObject.Name}/{label.GameObject.Name}: '{longest}' takes {width:0} of {room:0}";
         }
-    }
-
-    private static float Measure(Label label, string text, ELanguage language)
-    {
-        var before = Label.HasHighMarks;
-        Label.HasHighMarks = language == ELanguage.VN; // small letters with them are drawn larger
-        var width = label.MeasureText(text).X;
-        Label.HasHighMarks = before;
-        return width;
     }
 
     /// <summary>None if it is as wide as its words, or nobody knows yet.</summary>

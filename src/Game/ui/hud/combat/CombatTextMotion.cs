@@ -195,7 +195,7 @@ public sealed class CombatTextMotion : Component
             if (line.Text.Length == 0)
                 continue;
             var middle = line.Rect.WorldRect.Centre - label.WorldRect.Centre;
-            var half = new Vector2(line.PreferredWidth / 2 + gapAside, line.WantedSize / 2 + gap) * unit;
+            var half = new Vector2(line.PreferredWidth / 2 + gapAside, line.Size / 2 + gap) * unit;
             (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
         }
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);

@@ -87,7 +87,7 @@ public partial class RequestItemForcePopup : BaseDialog
     private void NameSelected()
     {
         var chosen = filterRequestItemForce.ItemList[selectedItemIndex];
-        askFor.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASK_FOR_THIS"), chosen.ItemName, GetItemAmount(chosen.DataId).amount);
+        askFor.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASK_FOR_THIS"), AmountText.Tell(chosen.ItemName, GetItemAmount(chosen.DataId).amount));
     }
 
     private void ShowWhetherPossible() =>
