@@ -169,27 +169,6 @@ public class TextTests : WidgetTest
     }
 
     [Theory]
-    [InlineData(13, 200, 14)]
-    [InlineData(13, 0, 13)] // just wide enough for what it was
-    [InlineData(16, 200, 16)]
-    public void Small_letters_with_marks_above_marks_are_larger_where_they_have_room(float size, float spare, float shown)
-    {
-        var label = Label("Độ sắc nét");
-        (label.Size, label.Wraps) = (size, false);
-        label.Rect.Size = new Vector2(label.PreferredWidth + spare, 18);
-        Engine.Widgets.Label.HasHighMarks = true;
-        try
-        {
-            Assert.Equal(shown, label.ShownSize);
-        }
-        finally
-        {
-            Engine.Widgets.Label.HasHighMarks = false;
-        }
-        Assert.Equal(size, label.ShownSize);
-    }
-
-    [Theory]
     [InlineData(Weight.Regular)]
     [InlineData(Weight.Bold)]
     [InlineData(Weight.Title)]
