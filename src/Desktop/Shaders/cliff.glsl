@@ -1,4 +1,5 @@
 const float Bed = 3.6; // metres
+const float Planes = 37.0; // metres after which they repeat
 
 // How high one begins; no two are equally thick.
 float BedAt(float bed)
@@ -12,21 +13,17 @@ float JointAt(vec3 at, float bed)
     return smoothstep(0.42, 0.56, textureLod(grain, at.xz * 0.013 + bed * vec2(0.31, 0.17), 2.0).r);
 }
 
-// How much lighter the beds of a mountain make a place. They run on through all of its stones, or a wall would be a heap of those. Each lies a
-// little behind the one below it, whose worn edge catches the light before a dark joint.
+// How much lighter the beds of a mountain make a place. They run on through all of its stones, or a wall would be a heap of those.
 float Bedded(vec3 at, float away)
 {
     float high = at.y + dot(at.xz, vec2(0.14, -0.1)) + 2.4 * (textureLod(grain, at.xz * 0.011, 2.0).r - 0.5);
     float bed = floor(high / Bed);
     bed -= step(high, BedAt(bed));
     float above = high - BedAt(bed);
-    float below = BedAt(bed + 1.0) - high;
-    float open = JointAt(at, bed);
     float wide = 0.1 + 0.0022 * away;
-    float joint = open * smoothstep(2.0 * wide, 0.5 * wide, above);
-    float edge = JointAt(at, bed + 1.0) * smoothstep(2.5 * wide, 0.5 * wide, below);
+    float joint = JointAt(at, bed) * smoothstep(2.0 * wide, 0.5 * wide, above);
     float tone = fract(sin(bed * 78.23) * 437.58) - 0.5;
-    return 1.0 + 0.12 * tone + smoothstep(90.0, 40.0, away) * (0.1 * edge - 0.28 * joint);
+    return 1.0 + 0.12 * tone - 0.14 * smoothstep(90.0, 40.0, away) * joint;
 }
 
 // What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
@@ -50,12 +47,23 @@ vec3 Cliff(inout vec3 normal)
     float massed = (0.25 + 0.3 * night) * smoothstep(8.0, 35.0, away);
     normal = normalize(mix(normal, mass, mix(massed, 0.5, smoothstep(40.0, 120.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
-    float light = Hewn(normal, face / 13.0, shown * mix(0.8, 0.3, smoothstep(8.0, 50.0, away)));
+    // It has broken along planes as large as a house, each with a light side and a dark one. Smaller stones show only right before the eye: from
+    // afar they would be camouflage.
+    vec3 aside = FromAside(at - eye);
+    vec3 whole = normal;
+    float light = Hewn(normal, face / Planes, shown * mix(1.0, 0.6, smoothstep(50.0, 140.0, away)));
+    light *= 1.0 + 0.7 * dot(normal - whole, aside);
+    if (away < 30.0)
+        light *= Hewn(normal, face / 13.0, shown * mix(0.8, 0.0, smoothstep(6.0, 30.0, away)));
+    // What is too narrow for a light of its own still meets the front in a crisp edge.
+    vec3 own = normalize(cross(dFdx(at), dFdy(at)));
+    own = (own * sign(dot(own, worldNormal)) - worldNormal) * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0);
+    light *= 1.0 + 0.35 * step(0.998, cliff.a) * dot(own, aside);
     light *= mix(1.0, Bedded(at, away), shown);
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {
-        vec2 split = Split(face / 13.0, away);
+        vec2 split = Split(face / Planes, 0.5 * away);
         float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
         light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
@@ -91,7 +99,8 @@ float drifting = 0.0; // 1 where snow lies against a wall: it has the light of t
 // in a ruled line.
 void Foot(inout vec3 paint, inout vec3 normal)
 {
-    const float highest = 5.0;
+    const float highest = 10.0; // up to where the ground's shade rises in it
+    const float damp = 3.5;
     vec3 at = worldPosition;
     float away = distance(at, eye);
     if (cliff.a < 0.999 || away > 110.0 || distance(mass, worldNormal) < 0.001)
@@ -100,17 +109,24 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float high = at.y - Surface(before).x;
     if (high > highest)
         return;
-    vec3 slope = Surface(at.xz);
-    high = max(high - 0.25, at.y - slope.x); // it rises towards a wall, and under it farther still
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
+    float deep = smoothstep(highest, 0.0, high + 3.0 * waves.b);
+    vec3 shade = 1.0 - vec3(0.5, 0.44, 0.34) * (shown * deep * deep);
+    if (high > damp)
+    {
+        paint *= shade;
+        return;
+    }
+    vec3 slope = Surface(at.xz);
+    high = max(high - 0.25, at.y - slope.x); // it rises towards a wall, and under it farther still
     // A bare slope climbs it in triangles. It comes out of that as out of dust, or their edge would be that of a saw.
     float dusty = shown * smoothstep(2.8, 0.3, at.y - slope.x + 0.8 * (waves.r - 0.5)) * smoothstep(0.012, 0.004, GroundColour(before).a);
     float upright = smoothstep(0.8, 0.55, worldNormal.y); // on top of a rock either would be a pale lid
     dusty *= upright;
     paint *= 1.0 + 0.45 * dusty;
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
-    paint *= 1.0 - shown * (1.0 - dusty) * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
+    paint *= mix(shade, vec3(1.0), dusty) * (1.0 - shown * (1.0 - dusty) * 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 1.5)
         return;
