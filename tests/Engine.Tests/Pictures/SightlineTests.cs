@@ -531,6 +531,22 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(least, wood.Instances[0].Effects.W, 0.05f);
     }
 
+    [Theory]
+    [InlineData("of which only the top would show", 1.5f, 2.3f, 0.9f, 1)]
+    [InlineData("that is seen whole", 1.5f, 3.6f, 0.9f, 0)]
+    [InlineData("as flat as the ground", 1.5f, 2.3f, 0.2f, 0)]
+    [InlineData("behind the lens", 1.5f, -0.5f, 0.9f, 0)]
+    public void A_boulder_at_the_lower_edge_vanishes(string which, float x, float z, float height, float absence)
+    {
+        var boulder = Definition.Make<Model>("Boulder");
+        boulder.shapes.Add(new ModelShape { at = new Vector3(0, height / 2, 0), size = new Vector3(2, height, 2) });
+        var field = new GameObject("Boulders").Add<Scatter>();
+        field.Clear(boulder.Mesh);
+        field.Add(new Vector3(x, 0, z), 0, 1, Colour.White);
+        new Sightline(camera).Clear(field, field.Mesh!);
+        Assert.True(field.Instances[0].Effects.W == absence, which);
+    }
+
     private static Model MakeTree()
     {
         var tree = Definition.Make<Model>("Tree");

@@ -28,7 +28,10 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float Tall = 1.6f;
     private const float Flat = 0.8f; // of a rock's reach: how far out one can stand on it
     private const float Step = 0.3f;
+    private const float Slab = 0.3f; // of its reach: what is lower is ground
+    private const float CutOffBefore = 0.7f; // of the way to who is looked at
 
+    private readonly Vector3 lowerEdge = camera.Transform.Up + camera.Transform.Forward * camera.HalfHeight;
     private readonly Vector3 eye = camera.Transform.Position;
     private readonly Vector3? focus = camera.Focus;
 
@@ -57,6 +60,16 @@ internal readonly struct PlantsInTheWay(Camera camera)
         var way = new Vector2(shown.X - eye.X, shown.Z - eye.Z);
         var share = Vector2.Dot(new Vector2(top.X - eye.X, top.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
         return top.Y + (isLeftOut ? Undecided / 2 : 0) < float.Lerp(eye.Y - BelowLens, shown.Y - ToFeet, Math.Clamp(share, 0, 1));
+    }
+
+    /// <summary>Whether the middle of its foot lies below the picture: of a rock one would see a black lump there.</summary>
+    public bool IsCutOff(Vector3 root, float reach, Vector3 top, bool isLeftOut)
+    {
+        if (reach < Smallest || top.Y - root.Y < reach * Slab || focus is not { } shown)
+            return false;
+        var (way, from) = (shown - eye, root - eye);
+        return Vector3.Dot(from, way) is > 0 and var ahead && ahead < CutOffBefore * way.LengthSquared()
+            && Vector3.Dot(from, lowerEdge) < (isLeftOut ? Undecided / 2 : 0);
     }
 
     /// <summary>Whether who is looked at stands on that rock.</summary>

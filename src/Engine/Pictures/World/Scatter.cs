@@ -84,8 +84,8 @@ public sealed class Scatter : ManyView
             var absence = plant.Effects.W;
             var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
             var wanted = IsWall ? way.Passed is { } passed && Vector3.Distance(passed, root) < SamePlace ? 1 : 0
-                : mesh.Sway == 0 && IsLow(way, root, reach, root + new Vector3(0, (mesh.Centre.Y + mesh.HalfSize.Y) * plant.Row1.AsVector3().Length(), 0), absence > 0) ? 0
-                : way.FindAbsence(root, reach, absence > 0);
+                : mesh.Sway > 0 ? way.FindAbsence(root, reach, absence > 0)
+                : FindAbsenceOfStone(way, root, reach, root + new Vector3(0, (mesh.Centre.Y + mesh.HalfSize.Y) * plant.Row1.AsVector3().Length(), 0), absence > 0);
             if (wanted == absence)
             {
                 isThinned |= absence > 0;
@@ -98,8 +98,11 @@ public sealed class Scatter : ManyView
         }
     }
 
-    private static bool IsLow(in PlantsInTheWay way, Vector3 root, float reach, Vector3 top, bool isLeftOut) =>
-        way.LooksOver(top, isLeftOut) || way.IsUnderfoot(root, reach, top);
+    private static float FindAbsenceOfStone(in PlantsInTheWay way, Vector3 root, float reach, Vector3 top, bool isLeftOut) =>
+        way.IsUnderfoot(root, reach, top) ? 0
+        : way.IsCutOff(root, reach, top, isLeftOut) ? 1
+        : way.LooksOver(top, isLeftOut) ? 0
+        : way.FindAbsence(root, reach, isLeftOut);
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)
     {
