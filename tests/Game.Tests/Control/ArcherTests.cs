@@ -129,6 +129,41 @@ public class ArcherTests : ControlTest
         Assert.True(biter.CurrentHp < 5000);
     }
 
+    /// <summary>Between trees each step hides one of them. Even if she has to shoot the other meanwhile, the next arrow is for him again.</summary>
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(30, true)]
+    public void Whom_a_trunk_hides_is_still_her_choice(int frames, bool givesWay)
+    {
+        Game.attackObstacleLayers = [12];
+        var (chosen, other) = (Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000)), Hostile(SpawnMonster(new Vector3(-3, 0, 4), 5000)));
+        foreach (var archer in new[] { chosen, other })
+        {
+            archer.SetTargetEntity(Ann);
+            archer.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Step(3);
+        Controller.SetTarget(chosen, TargetActionType.Attack, true);
+        Press(Key.V);
+        Step(20);
+        Assert.Equal((true, 5000), (chosen.CurrentHp < 5000, other.CurrentHp));
+        var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 8), new Vector3(1, 3, 1));
+        Step(frames);
+        Assert.Same(givesWay ? other : chosen, Controller.Marked);
+        if (givesWay)
+            Press(Key.V);
+        Step(givesWay ? 20 : 1);
+        Assert.Equal(givesWay, other.CurrentHp < 5000);
+        trunk.GameObject.Destroy();
+        Step(20);
+        Assert.Same(chosen, Controller.Marked);
+        chosen.CurrentHp = other.CurrentHp = 5000;
+        Press(Key.V);
+        Step(20);
+        Assert.Equal((true, 5000), (chosen.CurrentHp < 5000, other.CurrentHp));
+    }
+
     /// <summary>He bites from beside the camera, and the pointer still rests on the other, for whom the skill was.</summary>
     [Fact]
     public void After_an_area_skill_on_another_the_arrows_are_for_who_bites()

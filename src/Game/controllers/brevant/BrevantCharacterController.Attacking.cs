@@ -173,7 +173,7 @@ public partial class BrevantCharacterController
         if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
             return false; // one press too many sends nobody to an archer far off
         if (mark is not null)
-            _choice.Make(mark);
+            ChooseByPress(mark);
         if (!isDrawn)
         {
             (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);

@@ -16,12 +16,14 @@ public partial class BrevantCharacterController
     private const float DazedAtHand = 8; // a roll away, and back before he finds his feet
     private const float Touching = 1.5f;
     private const double SteadyFor = 2; // seconds, or a roll between two foes would change whom he fights and change back
+    private const double HidesFor = 0.8; // seconds
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
     private const float FarthestFoe = 20; // archers shoot at who has a sword, too
     private const float FarthestHelp = 30;
 
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
+    private (BaseCharacterEntity? Foe, double Since) _hidden; // whom the player has chosen, behind something that stops arrows
     private double _lastTurnedTo = double.NegativeInfinity; // by a blow that met him, or by the mark
 
     // Whoever he pressed for is dead, and not too far away because others stand in the distance.
@@ -53,14 +55,16 @@ public partial class BrevantCharacterController
 
     private BaseCharacterEntity? FindChosen() => FindSkillsFoe() ?? FindInRing() ?? FindOwnChoice();
 
-    private BaseCharacterEntity? FindOwnChoice() =>
+    private BaseCharacterEntity? FindOwnChoice() => FindLastingChoice() is { } chosen && !IsOutOfShot(chosen) ? chosen : null;
+
+    // Also while he can't be shot, and another one has to be.
+    private BaseCharacterEntity? FindLastingChoice() =>
         _choice.Foe is { } chosen
         && chosen.Exists()
         && !chosen.IsHideOrDead()
         && IsAttackable(chosen)
         && IsStillThere(chosen)
         && !IsOutOfMind(chosen)
-        && !IsOutOfShot(chosen)
             ? chosen
             : null;
 
@@ -72,9 +76,25 @@ public partial class BrevantCharacterController
     // Nobody runs back for a press to a strong one who has given up the fight long ago.
     protected override bool IsOutOfMind(BaseCharacterEntity chosen) => base.IsOutOfMind(chosen) || IsLeftInPeace(chosen);
 
-    // A trunk hides him, and another one bites.
+    // A trunk hides him, and another one bites. Between trees each of them does so for a moment at every step.
     private bool IsOutOfShot(BaseCharacterEntity chosen) =>
-        IsRangeWeapon() && FindHunter(StillAtHand) is { } biter && biter != chosen && IsBehindWall(chosen);
+        IsRangeWeapon() && chosen == _hidden.Foe && Time.Now - _hidden.Since >= HidesFor && FindHunter(StillAtHand) is { } biter && biter != chosen;
+
+    private void NoteHidden()
+    {
+        if (_choice.Foe is not { } chosen || !chosen.Exists() || chosen.IsHideOrDead() || !IsRangeWeapon() || !IsBehindWall(chosen))
+            _hidden = default;
+        else if (chosen != _hidden.Foe)
+            _hidden = (chosen, Time.Now);
+    }
+
+    private void ChooseByPress(BaseCharacterEntity mark)
+    {
+        if (FindLastingChoice() is { } chosen && chosen != mark && IsOutOfShot(chosen))
+            _choice.LetStandIn(mark);
+        else
+            _choice.Make(mark);
+    }
 
     /// <summary>Whom the next blow or arrow is for: whom the player has chosen, else who threatens the character most.</summary>
     private BaseCharacterEntity? FindMark(double breath = Breath)
@@ -114,7 +134,7 @@ public partial class BrevantCharacterController
 
     private void ChooseFirst(BaseCharacterEntity? enemy, bool isPlayers = true)
     {
-        if (enemy is not null && !autoCombat && FindChosen() is null)
+        if (enemy is not null && !autoCombat && FindChosen() is null && FindLastingChoice() is null)
             _choice.Make(enemy, isPlayers);
     }
 

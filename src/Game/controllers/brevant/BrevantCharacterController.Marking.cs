@@ -29,6 +29,7 @@ public partial class BrevantCharacterController
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
         PointedFoe.Note();
+        NoteHidden();
         _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea
             ? null
             : FindMark() ?? FindFighter(float.PositiveInfinity); // also who has run past him while he steps aside
