@@ -163,7 +163,7 @@ internal sealed class Batches
         FindBounds(view, mesh, out var centre, out var radius);
         var eye = camera.Transform.Position;
         return Vector3.Distance(eye, centre) < radius + camera.GlassUpTo
-            || IsBefore(camera.Focus!.Value) || IsBefore(camera.Foe.AsVector3());
+            || camera.Foe.W > 0 && (IsBefore(camera.Focus!.Value) || IsBefore(camera.Foe.AsVector3()));
 
         bool IsBefore(Vector3 fighter)
         {

@@ -547,6 +547,31 @@ public sealed class SightlineTests : EngineTest
         Assert.True(field.Instances[0].Effects.W == absence, which);
     }
 
+    /// <summary>The string of a kite would be a beam across the picture. In a fight one looks through more.</summary>
+    [Theory]
+    [InlineData(0, 0.4f, 1)]
+    [InlineData(1, 2.5f, 4)]
+    public void One_looks_through_what_touches_the_lens(float fight, float least, float most)
+    {
+        camera.Foe = new Vector4(3, 1, 9, fight);
+        Assert.InRange(camera.GlassUpTo, least, most);
+    }
+
+    /// <summary>Trees with a trunk keep him farther away than that.</summary>
+    [Theory]
+    [InlineData("a young tree in which he stands", 0.2f, 5.3f, 1)]
+    [InlineData("one in which his foe does", 3.3f, 9, 1)]
+    [InlineData("a tree behind him", 0, 5.9f, 0)]
+    public void Nobody_stands_in_a_tree(string what, float x, float z, float absence)
+    {
+        camera.Foe = new Vector4(3, 1, 9, 1);
+        var wood = new GameObject("Wood").Add<Scatter>();
+        wood.Clear(MakeTree().Mesh);
+        wood.Add(new Vector3(x, 0, z), 0, 1, Colour.White);
+        new Sightline(camera).Clear(wood, wood.Mesh!);
+        Assert.True(wood.Instances[0].Effects.W == absence, what);
+    }
+
     private static Model MakeTree()
     {
         var tree = Definition.Make<Model>("Tree");

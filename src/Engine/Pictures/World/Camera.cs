@@ -18,6 +18,7 @@ public sealed class Camera : Component
     /// <summary>Nobody else can stand so near to whoever rides alone, or walks.</summary>
     public const float HorseBack = 0.5f;
 
+    private const float GlassAtLens = 0.7f;
     private const float GlassShare = 0.65f; // of the way to its focus
     private const float GlassShareBeforeFaces = 0.25f;
     private const float FreedAroundBody = 1.6f;
@@ -84,8 +85,13 @@ public sealed class Camera : Component
     /// <summary>Of its focus and of that one only the faces have to be seen: a counter before them and an awning above stay whole.</summary>
     public bool ShowsFaces { get; set; }
 
-    /// <summary>Metres from the lens up to which one looks through whatever is too large to vanish, while that one has to be seen.</summary>
-    public float GlassUpTo => Focus is { } focus ? Foe.W * (ShowsFaces ? GlassShareBeforeFaces : GlassShare) * Vector3.Distance(Transform.Position, focus) : 0;
+    /// <summary>
+    /// Metres from the lens up to which one looks through whatever is too large to vanish: more while that one has to be seen. A string that
+    /// touches the lens would be a beam across the picture.
+    /// </summary>
+    public float GlassUpTo => Focus is { } focus
+        ? Math.Max(GlassAtLens, Foe.W * (ShowsFaces ? GlassShareBeforeFaces : GlassShare) * Vector3.Distance(Transform.Position, focus))
+        : 0;
 
     /// <summary>Metres around both within which one looks through it, too.</summary>
     public float FreedAround => ShowsFaces ? FreedAroundFace : FreedAroundBody;

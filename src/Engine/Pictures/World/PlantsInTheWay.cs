@@ -30,6 +30,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float Step = 0.3f;
     private const float Slab = 0.3f; // of its reach: what is lower is ground
     private const float CutOffBefore = 0.7f; // of the way to who is looked at
+    private const float Within = 0.55f; // metres; a stem with a body of its own keeps him farther away
 
     private readonly Vector3 lowerEdge = camera.Transform.Up + camera.Transform.Forward * camera.HalfHeight;
     private readonly Vector3 eye = camera.Transform.Position;
@@ -50,6 +51,20 @@ internal readonly struct PlantsInTheWay(Camera camera)
         if (distance < BesideLens + Math.Min(reach * 0.7f, Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom)) + more || IsBefore(shown, root, reach, more))
             return 1;
         return IsBeforeFighters(root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
+    }
+
+    /// <summary>Whether who is looked at or a fighter stands in it, as in a young tree that stops nobody.</summary>
+    public bool IsAround(Vector3 root, bool isLeftOut)
+    {
+        var within = Within + (isLeftOut ? Undecided / 2 : 0);
+        if (focus is { } shown && Distance(root, shown) < within)
+            return true;
+        foreach (var other in camera.Shown)
+        {
+            if (other.W > 0.5f && Distance(root, other.AsVector3()) < within)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whether it is so low that one sees the feet of who is looked at over it, like a log on the ground.</summary>

@@ -84,7 +84,7 @@ public sealed class Scatter : ManyView
             var absence = plant.Effects.W;
             var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
             var wanted = IsWall ? way.Passed is { } passed && Vector3.Distance(passed, root) < SamePlace ? 1 : 0
-                : mesh.Sway > 0 ? way.FindAbsence(root, reach, absence > 0)
+                : mesh.Sway > 0 ? way.IsAround(root, absence > 0) ? 1 : way.FindAbsence(root, reach, absence > 0)
                 : FindAbsenceOfStone(way, root, reach, root + new Vector3(0, (mesh.Centre.Y + mesh.HalfSize.Y) * plant.Row1.AsVector3().Length(), 0), absence > 0);
             if (wanted == absence)
             {
