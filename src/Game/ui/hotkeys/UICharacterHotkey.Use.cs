@@ -9,6 +9,7 @@ public partial class UICharacterHotkey
 
     private double _waitsUntil = double.NegativeInfinity;
     private bool _isForFoe; // it was pressed again while it waited
+    private bool _isNearlyReady; // however late that comes: who counts the wait does so in steps
 
     private double _litUntil;
     private bool _channeledActionStarted;
@@ -42,7 +43,7 @@ public partial class UICharacterHotkey
             if (aimed._usingSkill is { } given)
                 BasePlayerCharacterController.Singleton?.TellGivenUp(given, "TEXT_SKILL_GAVE_WAY", _usingSkill ?? _usingItem as BaseGameData);
         }
-        (_isForFoe, _waitsUntil) = (IsWaiting, double.NegativeInfinity);
+        (_isForFoe, _waitsUntil, _isNearlyReady) = (IsWaiting, double.NegativeInfinity, false);
         if (_usingSkill is not null)
             lastSkill = this;
         if (IsUnderWay)
@@ -163,6 +164,9 @@ public partial class UICharacterHotkey
     {
         base.OnFrame();
         placeHolders.SetActive(_usingSkill is null && !hasItem);
+        _isNearlyReady &= IsCoolingDown();
+        if (_isNearlyReady)
+            _waitsUntil = PressTime + BasePlayerCharacterController.PressLasts;
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsWaiting && IsCoolingDown() || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
         dueMark?.SetActive(_usingSkill is { } skill && !IsCoolingDown() && BasePlayerCharacterController.Singleton is { } player && player.Exists() && player.IsDue(skill));
@@ -202,7 +206,7 @@ public partial class UICharacterHotkey
         if (_usingSkill is not null && BasePlayerCharacterController.Singleton?.MayBeReadySoon(_usingSkill) == true)
             _waitsUntil = PressTime + BasePlayerCharacterController.PressLasts;
         else if (remains < BasePlayerCharacterController.PressLasts + Rounding)
-            _waitsUntil = PressTime + remains + BasePlayerCharacterController.PressLasts;
+            (_waitsUntil, _isNearlyReady) = (PressTime + BasePlayerCharacterController.PressLasts, true);
         else
             ClientGenericActions.ClientReceiveGameMessage(
                 _usingItem is null ? UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN : UITextKeys.UI_ERROR_ITEM_IS_COOLING_DOWN);
