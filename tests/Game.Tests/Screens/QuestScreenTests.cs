@@ -530,6 +530,47 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void QuestsKeepTheirNumbersInAnotherLand()
+    {
+        Enter();
+        string[] taken = ["WheatForOdo", "HidesForMira", "IronForBrom", "StrayForRhea"];
+        Hero.Quests = [.. taken.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Step(80);
+        Hero.Quests.RemoveAt(0);
+        Step(80);
+        var before = FindNumbers();
+        Assert.Equal([2, 3, 4], before);
+        GoToHighlands();
+        StepUntil(() => QuestListPanel.Followed is not null, "no quests");
+        Step(20);
+        Assert.Equal(before, FindNumbers());
+
+        static int[] FindNumbers() =>
+            [.. QuestListPanel.Followed!.GameObject.GetAllInChildren<UICharacterQuest>().Where(row => row.Data is not null).Select(row => row.IndexOfData + 1)];
+    }
+
+    /// <summary>Whatever takes an axe or a pickaxe says so, with or without one in the bag.</summary>
+    [Theory]
+    [InlineData("IronForBrom", "StonePickaxe", "Tool: Pickaxe")]
+    [InlineData("HeartwoodForBerit", "StoneAxe", "Tool: Woodcutter's axe")]
+    [InlineData("HidesForMira", null, null)]
+    public void ATaskNamesTheToolThatItTakes(string quest, string? tool, string? line)
+    {
+        Enter();
+        Hero.NonEquipItems.Clear();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId(quest) }];
+        Step(20);
+        Assert.Equal(line is null ? "" : $"<color=bad>{line}</color> 0 / 1", Read());
+        if (tool is null)
+            return;
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]));
+        Step(20);
+        Assert.Equal($"{line} <color=good>1 / 1</color>", Read());
+
+        static string Read() => string.Join(' ', First<SharedGoodsLine>().Transform.Children.Single(part => part.GameObject.Name == "Shared").GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
     public void OnlyTheLatestQuestAndWhatIsAtHandHaveSignsWhichTellTheirDistance()
     {
         Enter();

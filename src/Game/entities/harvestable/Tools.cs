@@ -47,6 +47,38 @@ internal static class Tools
             .Select(item => item?.GetItem())
             .OfType<IWeaponItem>();
 
+    /// <summary>What a task can't be done without, and whether the character has it or something else that will do.</summary>
+    public static (WeaponType Tool, bool IsCarried)? FindNeeded(in QuestTask task, BasePlayerCharacterEntity character)
+    {
+        WeaponType? needed = null;
+        foreach (var work in GameInstance.Harvestables.Values)
+        {
+            if (!IsWorkOf(task, work) || FindBest(work) is not { } best)
+                continue;
+            foreach (var carried in FindCarried(character))
+            {
+                if (IsFor(work, carried.WeaponType))
+                    return (best, true);
+            }
+            needed ??= best;
+        }
+        return needed is null ? null : (needed, false);
+    }
+
+    private static bool IsWorkOf(in QuestTask task, Harvestable work)
+    {
+        if (task.taskType == QuestTaskType.Harvest)
+            return task.Harvestable == work;
+        if (task.taskType != QuestTaskType.CollectItem || task.itemAmount.item is not { } item)
+            return false;
+        foreach (var way in work.harvestEffectivenesses)
+        {
+            if (way.items is { } given && Array.Exists(given, drop => drop.item == item))
+                return true;
+        }
+        return false;
+    }
+
     private static bool IsFor(Harvestable? harvestable, WeaponType? weaponType)
     {
         if (!weaponType.Exists() || !harvestable.Exists())

@@ -4,16 +4,29 @@ namespace Brevant;
 
 /// <summary>
 /// Chooses the quests that there is room for: those that were taken, worked on or asked for last. Each keeps its number until it's over, also
-/// while others take its place: pins say the same, and players remember them.
+/// while others take its place, and on every map: pins say the same, and players remember them.
 /// </summary>
 internal sealed class RecentQuests
 {
     private const int Free = 0;
 
+    private static (string? Player, RecentQuests Quests) last = (null, new());
+
     private readonly Dictionary<int, (int Progress, int Turn)> known = [];
     private readonly List<int> numbered = [];
     private int turn;
     private int asked;
+
+    /// <summary>Of whoever plays. Each map has new lists, but not new numbers.</summary>
+    public static RecentQuests OfPlayer
+    {
+        get
+        {
+            if (GameInstance.PlayingCharacter is { } player && player.Id != last.Player)
+                last = (player.Id, new());
+            return last.Quests;
+        }
+    }
 
     public void PutForward(int quest)
     {
@@ -57,6 +70,7 @@ internal sealed class RecentQuests
 
     public List<CharacterQuest> Choose(List<CharacterQuest> found, int most)
     {
+        ForgetOthers();
         // Of those that came with the character, the ones that are begun count as newer.
         foreach (var (quest, progress) in found.Select(entry => (entry.dataId, Measure(entry))).OrderBy(entry => entry.Item2 > 0))
         {
@@ -81,16 +95,27 @@ internal sealed class RecentQuests
         return [.. recent.OrderBy(entry => FindPlace(entry.dataId))];
     }
 
-    // What is over leaves its number to the next.
     private void Number(IEnumerable<CharacterQuest> shown)
     {
-        for (var i = 0; i < numbered.Count; i++)
-        {
-            if (GameInstance.PlayingCharacter is not { } player || player.IndexOfQuest(numbered[i]) is not (>= 0 and var index) || player.Quests[index].isComplete)
-                numbered[i] = Free;
-        }
         foreach (var entry in shown)
             FindNumber(entry.dataId);
+    }
+
+    // What is over leaves its number to the next. Between two maps nobody has any.
+    private void ForgetOthers()
+    {
+        if (GameInstance.PlayingCharacter is not { } player)
+            return;
+        for (var i = 0; i < numbered.Count; i++)
+        {
+            if (player.IndexOfQuest(numbered[i]) is not (>= 0 and var index) || player.Quests[index].isComplete)
+                numbered[i] = Free;
+        }
+        foreach (var quest in known.Keys)
+        {
+            if (player.IndexOfQuest(quest) < 0)
+                known.Remove(quest);
+        }
     }
 
     private static bool HasComeByItself(int quest) =>

@@ -4,8 +4,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Below the tasks of a quest: what is still missing for what is to be made, what time it is while a thing has yet to come, or that another
-/// quest takes the same things, and how many are there for both.
+/// Below the tasks of a quest: what is still missing for what is to be made, what time it is while a thing has yet to come, which tool it
+/// takes, or that another quest takes the same things, and how many are there for both.
 /// </summary>
 public sealed class SharedGoodsLine : Component
 {
@@ -44,12 +44,26 @@ public sealed class SharedGoodsLine : Component
         }
         if (QuestPlaces.Of(entry).AwaitsItsHour)
             return (TellHour((int)GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay), "");
+        var tool = FindTool(entry, tasks, player);
+        if (tool is (_, false))
+            return ($"<color=bad>{Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title)}</color>", "0 / 1");
         if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
-            return ("", "");
+            return tool is null ? ("", "") : (Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title), "<color=good>1 / 1</color>");
         // Below a task that is done, too few of the same thing would contradict it.
         return entry.IsAllTasksDone(player, out _)
             ? ($"<color=bad>{Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0"))}</color>", "")
             : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
+    }
+
+    private static (WeaponType Tool, bool IsCarried)? FindTool(CharacterQuest entry, QuestTask[] tasks, BasePlayerCharacterEntity player)
+    {
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            entry.GetProgress(player, i, out var isDone);
+            if (!isDone && Tools.FindNeeded(tasks[i], player) is { } tool)
+                return tool;
+        }
+        return null;
     }
 
     private static string TellHour(int hour) =>

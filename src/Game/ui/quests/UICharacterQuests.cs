@@ -25,7 +25,6 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
     public GameObject? noneMarkedObject;
 
-    private readonly RecentQuests recent = new();
     private BasePlayerCharacterEntity? followed;
 
     public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
@@ -34,10 +33,12 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     public bool ShowAllWhenNoTrackedQuests { get => showAllWhenNoTrackedQuests; set => Change(ref showAllWhenNoTrackedQuests, value); }
 
+    private static RecentQuests Recent => RecentQuests.OfPlayer;
+
     private bool HasRoomForAll => mostShown == int.MaxValue;
 
     /// <summary>Of those beside the world the one that was taken, worked on or asked for last. None: 0.</summary>
-    internal static int Latest => QuestListPanel.Followed is { } list ? list.recent.FindLatest(list.CacheSelectionManager) : 0;
+    internal static int Latest => QuestListPanel.Followed is { } list ? Recent.FindLatest(list.CacheSelectionManager) : 0;
 
     protected override ICharacterData? Owner => GameInstance.PlayingCharacter;
 
@@ -47,7 +48,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     {
         var found = Find(showOnlyTrackingQuests);
         var chosen = CacheSelectionManager.SelectedUI?.Data?.dataId ?? 0;
-        ShowRows(HasRoomForAll ? [.. found.OrderBy(entry => entry.isComplete ? int.MaxValue : FindPlace(entry))] : recent.Choose(found, mostShown));
+        ShowRows(HasRoomForAll ? [.. found.OrderBy(entry => entry.isComplete ? int.MaxValue : FindPlace(entry))] : Recent.Choose(found, mostShown));
         if (uiDialog.Exists() && FindRow(chosen) is null)
             (FindRow(FindNews()) ?? FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
         var all = Find(onlyTracked: false);
@@ -65,7 +66,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Where there isn't room for all it gets a place, as if it had just been taken.</summary>
     public void PutForward(int questDataId)
     {
-        recent.PutForward(questDataId);
+        Recent.PutForward(questDataId);
         UpdateData();
     }
 
@@ -77,7 +78,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     }
 
     /// <summary>Of an open quest, also if there is no room for it.</summary>
-    internal int FindNumber(int questDataId) => recent.FindNumber(questDataId);
+    internal int FindNumber(int questDataId) => Recent.FindNumber(questDataId);
 
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
 
@@ -86,8 +87,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     protected override void Fill(UICharacterQuest row, CharacterQuest? record, int index) =>
         base.Fill(row, record, record is null or { isComplete: true } ? index : FindPlace(record));
 
-    // The list beside the world gives the numbers.
-    private int FindPlace(CharacterQuest entry) => ((HasRoomForAll ? QuestListPanel.Followed : null) ?? this).FindNumber(entry.dataId) - 1;
+    private int FindPlace(CharacterQuest entry) => FindNumber(entry.dataId) - 1;
 
     protected override void OnEnabled()
     {
@@ -117,7 +117,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     /// <summary>The one whose row beside the world has just lit up, unless another came after it. None: 0.</summary>
     private static int FindNews() =>
-        QuestListPanel.Followed is { } list && list.recent.FindLatest(list.CacheSelectionManager, regardsAsked: false) is var latest && latest == QuestGlow.Newest ? latest : 0;
+        QuestListPanel.Followed is { } list && Recent.FindLatest(list.CacheSelectionManager, regardsAsked: false) is var latest && latest == QuestGlow.Newest ? latest : 0;
 
     private UICharacterQuest? FindOpenRow() => FindRow(quest => !quest.isComplete);
 
