@@ -113,7 +113,7 @@ public class BulkItemTests : ScreenTest
 
     [Theory]
     [InlineData(1, 0, "Needs level 5")]
-    [InlineData(1, 100000, "Needs level 5")]
+    [InlineData(1, 100000, "Only for later: needs level 5")]
     [InlineData(5, 0, "Not enough gold")]
     public void WhoCannotWearAWareYetReadsItBeforeBuying(int level, int gold, string told)
     {

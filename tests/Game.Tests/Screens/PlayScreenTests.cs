@@ -493,6 +493,40 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(presses == 1, UICharacterHotkeys.UsingHotkey is not null);
     }
 
+    /// <summary>Whoever counts the wait may be behind.</summary>
+    [Fact]
+    public void APressThatComesTooEarlyCountsHoweverLateItsSkillIsReady()
+    {
+        EnterWithArrowRain();
+        var wait = new CharacterSkillUsage { type = SkillUsageType.Skill, dataId = BaseGameData.MakeDataId("ArrowRain"), coolDownRemainsDuration = 1.2f };
+        Hero.SkillUsages.Add(wait);
+        Step(3);
+        Press(Key.Digit8);
+        for (var i = 0; i < 60; i++)
+        {
+            wait.coolDownRemainsDuration = Math.Max(wait.coolDownRemainsDuration, 0.3f);
+            Step();
+        }
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+        Hero.SkillUsages.Clear();
+        Step(3);
+        Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+    }
+
+    /// <summary>A way that leads by itself ends there.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(9, false)]
+    public void WhoStandsBeforeAPortalReadsWhereItLeads(float away, bool isTold)
+    {
+        Enter();
+        EndBeasts();
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single();
+        Hero.Teleport(Errand.FindGround(portal.Transform.Position + portal.Transform.Forward * away), Quaternion.Identity, true);
+        Step(200);
+        Assert.Equal(isTold, Scenes.FindAll<Label>().Any(label => label.Text == "Step through the portal to get to The Highlands"));
+    }
+
     [Fact]
     public void EscapeEndsOneThingAfterTheOther()
     {

@@ -4,12 +4,13 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Names the way out to whoever stands where a heavy blow will land, whoever strikes it and however often he has evaded one. Beside it stands
-/// what would end that blow, as long as its key is lit.
+/// Names the way out to whoever stands where a heavy blow will land, whoever strikes it and however often he has evaded one: a roll, or his own
+/// feet while he has no breath for it. Beside it stands what would end that blow, as long as its key is lit.
 /// </summary>
 public sealed class DangerHint : Component
 {
     [Authored] private GameObject hint = null!;
+    [Authored] private GameObject onFoot = null!;
     [Authored] private GameObject stop = null!;
     [Authored] private KeyCap stopKey = null!;
     [Authored] private Label stopName = null!;
@@ -24,7 +25,9 @@ public sealed class DangerHint : Component
             && player.Exists()
             && !player.IsDead()
             && BlowMark.IsAnyAt(player.EntityTransform.Position);
-        hint.SetActive(isInDanger && BasePlayerCharacterController.Singleton is BrevantCharacterController { IsRollReady: true });
+        var isRollReady = BasePlayerCharacterController.Singleton is BrevantCharacterController { IsRollReady: true };
+        hint.SetActive(isInDanger && isRollReady);
+        onFoot.SetActive(isInDanger && !isRollReady);
         if (!isInDanger || stopper is not null && !IsLit(stopper))
             stopper = null;
         else if (stopper is null && FightHint.ShowAttackSkill(stopKey, IsLit) is { } found)
