@@ -29,7 +29,7 @@ public class UpgradeScreenTests : ScreenTest
         Hero.NonEquipItems = [];
         Step(3);
         Assert.Equal("Not enough items", panel.workButton.Refusal);
-        Assert.Equal(Theme.Bad, First<Label>(label => label.Text == "Not enough items").Colour);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Not enough items"); // the red 0 says so
         Hero.NonEquipItems = [Make("IronBar", 2)];
         Step(3);
 

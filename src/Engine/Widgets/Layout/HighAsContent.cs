@@ -17,6 +17,10 @@ public sealed class HighAsContent : Component
     private static readonly List<HighAsContent> opened = [];
 
     [Authored] private float leastHeight;
+
+    /// <summary>The least height is only kept while this is seen.</summary>
+    [Authored] private GameObject? leastWith;
+
     [Authored] private float mostHeight = float.PositiveInfinity;
 
     /// <summary>While it's open. For buttons at its foot that are pressed again and again.</summary>
@@ -33,11 +37,14 @@ public sealed class HighAsContent : Component
 
     private bool HasTabs => tabs is { ActiveInHierarchy: true } && tabs.Get<WidgetGroup>() is not { Opacity: <= 0 };
 
+    private float Least => leastWith is { ActiveSelf: false } ? 0 : leastHeight;
+
     private int seen;
     private float reached;
+    private float kept;
 
     /// <summary>For events after which it shows something else.</summary>
-    public void BeginAnew() => (seen, reached) = (-1, leastHeight);
+    public void BeginAnew() => (seen, reached, kept) = (-1, Least, Least);
 
     internal static void FitOpened()
     {
@@ -71,7 +78,9 @@ public sealed class HighAsContent : Component
         var wanted = HasTabs ? mostHeight : MathF.Ceiling(Around(panel));
         if (wanted > mostHeight - Near)
             wanted = mostHeight;
-        reached = onlyGrows || wanted <= 0 ? Math.Max(reached, wanted) : Math.Max(wanted, leastHeight);
+        if (kept != Least)
+            reached = kept = Least;
+        reached = onlyGrows || wanted <= 0 ? Math.Max(reached, wanted) : Math.Max(wanted, kept);
         if (panel.Height != reached)
             panel.Height = reached;
         seen = RectTransform.LayoutChanges;

@@ -264,9 +264,11 @@ public partial class BrevantCharacterController
         if (!IsTooStrong(beast))
             beast = Guards.FindStrongest(beast, PlayingCharacterEntity!.Level + TooStrong) ?? beast;
         (_warnedAt, _warnedLevel, _answersUntil) = (EntityTransform.Position, beast.Level, Time.Now + TimeToInsist);
-        _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
+        var danger = !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
-            : NameAhead(beast, "TEXT_STRONGER_AHEAD", "TEXT_STRONGER_AND_OTHERS_AHEAD"));
+            : NameAhead(beast, "TEXT_STRONGER_AHEAD", "TEXT_STRONGER_AND_OTHERS_AHEAD");
+        // The map has a button that says the rest.
+        _remarks.TellWhile(() => !_isLed && !IsHunted(), BigMapPopup.Instance.Exists() ? danger : $"{danger} {LocalizeManager.Instance.GetText("TEXT_SET_OUT_AGAIN")}");
     }
 
     // Nobody is to find out in the fight how many come to help.

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What can be made now has a tick in the list. Of all else the picture is pale; names aren't, or the whole list would look locked.</summary>
+/// <summary>What can be made now has a tick in the list. Of all else the name is dimmer; pictures aren't, or the whole list would look locked.</summary>
 public sealed class DimsMissing : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
@@ -11,9 +11,6 @@ public sealed class DimsMissing : Component
     [Authored] private UIItemCraft recipe = null!;
     [Authored] private WidgetGroup dimmed = null!;
     [Authored] private GameObject tick = null!;
-
-    /// <summary>Behind a pale picture it would look like dirt.</summary>
-    [Authored] private GameObject? light;
 
     private double next;
     private BaseItemCraft? shown;
@@ -26,6 +23,5 @@ public sealed class DimsMissing : Component
         var canBeMade = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true;
         tick.SetActive(canBeMade);
         dimmed.IsPale = !canBeMade;
-        light?.SetActive(!dimmed.IsPale);
     }
 }

@@ -67,7 +67,8 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
             return;
         var obstacle = offer.FindObstacle(player);
         Get<Button>()?.Refuse(obstacle, offer.confirmRequirement.level);
-        uiNpcDialog?.TellWhyOff(Refusals.Tell(obstacle, offer.confirmRequirement.level));
+        // What is missing has a red number already.
+        uiNpcDialog?.TellWhyOff(obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS ? "" : Refusals.Tell(obstacle, offer.confirmRequirement.level));
         mainLook?.IsOn = Data.isMain && obstacle == UITextKeys.NONE;
     }
 

@@ -5,11 +5,15 @@ namespace Brevant;
 
 /// <summary>
 /// Tells beside a button why it does nothing now. Whoever has just made or bought something with it hasn't failed, though there isn't
-/// enough for another: until he presses something else he is told so without red.
+/// enough for another: until he presses something else he is told so without red. What is missing stands above it with a red number, so that
+/// isn't said again.
 /// </summary>
 public sealed class WhyOff : Component
 {
     [Authored] private Label reason = null!;
+
+    /// <summary>Also that things are missing.</summary>
+    [Authored] private bool tellsAll;
 
     private Button button = null!;
     private Colour badNews;
@@ -31,7 +35,7 @@ public sealed class WhyOff : Component
         var isFree = button.Refusal.Length == 0;
         hasServed = Selectable.LastPressed == button && (hasServed || isFree || wasFree); // the answer may come at once
         wasFree = isFree;
-        reason.GameObject.SetActive(!isFree);
+        reason.GameObject.SetActive(!isFree && (tellsAll || button.Refusal != LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS))));
         reason.Text = button.Refusal;
         reason.Colour = button.IsHint ? Theme.Faint : hasServed ? Theme.Soft : badNews;
     }

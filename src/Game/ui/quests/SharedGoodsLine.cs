@@ -49,9 +49,9 @@ public sealed class SharedGoodsLine : Component
             return ($"<color=bad>{Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title)}</color>", "0 / 1");
         if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
             return tool is null ? ("", "") : (Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title), "<color=good>1 / 1</color>");
-        // Below a task that is done, too few of the same thing would contradict it.
+        // Below a task that is done, too few of the same thing would contradict it, and so would red.
         return entry.IsAllTasksDone(player, out _)
-            ? ($"<color=bad>{Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0"))}</color>", "")
+            ? (Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0")), "")
             : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
     }
 

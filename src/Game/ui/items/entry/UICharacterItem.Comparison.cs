@@ -121,9 +121,6 @@ public partial class UICharacterItem
         uiIncreaseResistances?.uiTextAllAmounts, uiIncreaseDamages?.uiTextAllDamages, uiIncreaseSkillLevels?.uiTextAllLevels,
     ];
 
-    // What he can't wear yet doesn't call.
-    private bool CanBeWorn => EquipmentItem is not { } thing || thing.CanEquip(GameInstance.PlayingCharacter, Level, out _);
-
     private float FindGainInDamage(CharacterItem? worn) =>
         worn == CharacterItem || GameInstance.PlayingCharacter is not { } player ? 0 : BetterGear.FindGainInDamage(player, CharacterItem);
 
@@ -141,7 +138,7 @@ public partial class UICharacterItem
             var number = difference.ToBonusString("N0");
             var isSame = number is "+0" or "-0";
             text?.text = !isSame ? number + unit : isTold && name.Length > 0 ? "=" : "";
-            text?.color = isSame ? Theme.Faint : difference < 0 ? Theme.Bad : CanBeWorn ? Theme.Good : Theme.Faint;
+            text?.color = isSame ? Theme.Faint : difference < 0 ? Theme.Bad : Theme.Good;
             whose?.text = name.Length > 0 && text is { text.Length: > 0 } ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THAN_WORN"), name) : "";
             return whose is { text.Length: > 0 };
         }

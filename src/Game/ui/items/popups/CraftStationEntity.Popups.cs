@@ -17,6 +17,7 @@ public abstract partial class CraftStationEntity
         usedStation = this;
         popup.SetOnComplete(onCompleted);
         popup.Init(this);
+        popup.ChooseFirst();
     }
 
     /// <summary>Those that were opened here.</summary>

@@ -74,6 +74,13 @@ public partial class RepairPopup : BaseDialog
         repairableContainer.GameObject.GetInParent<ScrollView>()?.GameObject.SetActive(repairableDict.Count > 0);
     }
 
+    /// <summary>So that one press mends it.</summary>
+    internal void ChooseFirst()
+    {
+        if (repairableDict.Count > 0)
+            OnSelected(repairableDict.Keys.First());
+    }
+
     public virtual void OnSelected(int index)
     {
         if (index == selectedIndex)
