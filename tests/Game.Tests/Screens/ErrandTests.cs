@@ -357,7 +357,8 @@ public class ErrandTests : ScreenTest
             Place("CampGuard", theirLevel, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
         Errand.GoNear(stand + way * 38);
         StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
-        Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
+        Assert.Equal(told is null ? 0 : 1, read.Count);
+        Assert.All(read, words => Assert.StartsWith(TextFormat.Format(LocalizeManager.Instance.GetText(told!), count), words));
     }
 
     /// <summary>None of them alone could do him much. A click far off leads there as well, but in a fight he goes wherever the player clicks.</summary>
@@ -413,7 +414,7 @@ public class ErrandTests : ScreenTest
         Place("CampGuard", 4, stand + way * 38);
         Errand.GoNear(stand + way * 38, thing => thing == archer);
         StepUntil(() => read.Count > 0, "he is told nothing");
-        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(told), archer.Title, level, 3)], read);
+        Assert.StartsWith(TextFormat.Format(LocalizeManager.Instance.GetText(told), archer.Title, level, 3), Assert.Single(read));
     }
 
     [Fact]

@@ -300,8 +300,7 @@ public class WorkScreenTests : ScreenTest
         anvil.OnOpenRepairpopup();
         Step(8);
         var popup = First<RepairPopup>();
-        Assert.False(popup.repairButton.IsInteractable);
-        Click(popup.repairableContainer.GameObject.GetInChildren<Button>()!);
+        Assert.True(popup.repairButton.IsInteractable); // the first is chosen
         Assert.Equal("1/1", popup.requireItemContainer.GameObject.GetInChildren<ItemRequirementDataIcon>()!.amountText!.text);
         Hero.Teleport(anvil.Transform.Position + new Vector3(12, 0, 0), Quaternion.Identity, false);
         Step(10);

@@ -9,6 +9,10 @@ public partial class UICharacterItems : UIBase
     public List<ItemType> filterItemTypes = [];
     public bool doNotShowEmptySlots;
     public GameObject? listEmptyObject;
+
+    /// <summary>Says what stands below it, if anything does.</summary>
+    [Authored] private GameObject? listLabel;
+
     public UICharacterItem? uiDialog;
     public UICharacterItem uiPrefab = null!;
     public Transform uiContainer = null!;
@@ -170,6 +174,7 @@ public partial class UICharacterItems : UIBase
                 selected = entry;
         }
         listEmptyObject?.SetActive(items.Count == 0);
+        listLabel?.SetActive(items.Count > 0);
         if (selected is null)
             return;
         var before = uiDialog?.dontShowComparingEquipments ?? false;
