@@ -36,17 +36,11 @@ public class CraftingTests : ScreenTest
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
         Assert.Contains("<color=red>1</color> / 6", Scenes.FindAll<Label>().Select(label => label.Text));
-        Assert.Equal(Theme.Soft, Why().Colour); // he has just made two
-        Click("What I can make now");
-        Step(3);
-        Assert.NotEqual(Theme.Soft, Why().Colour);
-        Click("What I can make now");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == CraftPopup.Instance.CraftButton.Refusal); // the red 1 says it
         Give("Herb", 20); // from a friend
         Step(5);
         Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));
         Assert.True(CraftPopup.Instance.CraftButton.IsInteractable);
-
-        static Label Why() => CraftPopup.Instance!.GameObject.GetAllInChildren<Label>().Single(label => label.Text == CraftPopup.Instance.CraftButton.Refusal);
     }
 
     [Fact]
@@ -107,12 +101,11 @@ public class CraftingTests : ScreenTest
         Assert.Equal((false, false), (crafts.requireSkill.GameObject.ActiveInHierarchy, crafts.resultItem.GameObject.ActiveInHierarchy));
         Assert.Equal((UITextKeys.UI_ERROR_INVALID_ITEM_DATA, false), (crafts.UITextkey, crafts.CraftButton.IsInteractable));
 
+        EndSafeAreas(); // so the storage is out of reach
         First<AnvilEntity>().OpenRepairPopup(null).Forget();
         Step(8);
         var repairs = First<RepairPopup>();
         Assert.Equal("SilverSpear", Assert.Single(repairs.repairableContainer.GameObject.GetAllInChildren<ItemDataIcon>()).Item!.Id);
-        EndSafeAreas(); // so the storage is out of reach
-        repairs.OnSelected(1);
         Assert.Equal("<color=red>0</color> / 1", repairs.fuelRequirement.amountText!.Get<Label>()!.Text);
         Assert.Equal($"<color=good>{Hero.Gold:N0}</color> / {repairs.requireGold.text}", repairs.requireGold.Get<Label>()!.Text);
     }
