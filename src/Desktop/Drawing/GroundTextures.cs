@@ -20,9 +20,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     private const int StoneSlot = 9;
 
-    private const int SplitSlot = 10;
-
-    private const int ChippedSlot = 11;
+    private const int ChippedSlot = 10;
 
     public const int LastSlot = ChippedSlot;
 
@@ -30,7 +28,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
     private readonly RepeatingTexture stone = BrokenStone.Make();
-    private readonly RepeatingTexture split = SplitStone.Make();
     private readonly RepeatingTexture chipped = ChippedStone.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
@@ -79,7 +76,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private void SetStone(ShaderProgram program)
     {
         program.SetTexture("brokenStone", StoneSlot, stone.Id);
-        program.SetTexture("splitStone", SplitSlot, split.Id);
         program.SetTexture("chippedStone", ChippedSlot, chipped.Id);
     }
 }

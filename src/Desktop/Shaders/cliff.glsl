@@ -26,7 +26,7 @@ float Bedded(vec3 at, float away)
     return 1.0 + 0.12 * tone - 0.14 * smoothstep(90.0, 40.0, away) * joint;
 }
 
-// What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
+// What weather has made of a wall. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
@@ -55,19 +55,16 @@ vec3 Cliff(inout vec3 normal)
     light *= 1.0 + 0.7 * dot(normal - whole, aside);
     if (away < 30.0)
         light *= Hewn(normal, face / 13.0, shown * mix(0.8, 0.0, smoothstep(6.0, 30.0, away)));
-    // What is too narrow for a light of its own still meets the front in a crisp edge.
     vec3 own = normalize(cross(dFdx(at), dFdy(at)));
-    own = (own * sign(dot(own, worldNormal)) - worldNormal) * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0);
-    light *= 1.0 + 0.35 * step(0.998, cliff.a) * dot(own, aside);
-    light *= mix(1.0, Bedded(at, away), shown);
-    float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
-    if (away < 60.0)
+    if (cliff.a > 0.998)
     {
-        vec2 split = Split(face / Planes, 0.5 * away);
-        float near = shown * smoothstep(60.0, 35.0, away) * max(step(0.998, cliff.a), smoothstep(0.72, 0.6, worldNormal.y)); // cracks in the turf of a hill would be slits
-        light *= 1.0 + near * split.x;
-        grown = 0.6 * split.y * near * (1.0 - barren);
+        // What is too narrow for a light of its own still meets the front in a crisp edge, and worn tops are light.
+        own = own * sign(dot(own, worldNormal)) - worldNormal;
+        light *= 1.0 + 0.35 * (smoothstep(0.15, 0.45, own.y) * smoothstep(90.0, 40.0, away) + dot(own * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0), aside));
+        // Between two rocks lies shade with an edge, which follows their planes: soft, it would be a smear.
+        light *= (1.0 - 0.25 * shut) * (1.0 - 0.5 * smoothstep(0.4, 0.46 + 0.002 * away, shut + 0.4 * (0.9 - light)) * step(0.05, shut));
     }
+    light *= mix(1.0, Bedded(at, away), shown);
     // Water draws them down the wall, so all of them are higher than wide.
     vec4 stains = textureLod(grain, drawn, 1.0);
     float chipped = 0.25 * (light - 1.0);
@@ -75,8 +72,7 @@ vec3 Cliff(inout vec3 normal)
     float lichen = smoothstep(0.52, 0.6, stains.a + chipped) * (1.0 - rust);
     float wet = shown * smoothstep(0.57, 0.64, stains.g + chipped);
     vec3 bare = light * mix(mix(vec3(0.99, 0.99, 0.98), vec3(1.05, 1.0, 0.94), rust), vec3(1.02, 1.04, 0.95), lichen);
-    bare *= mix(vec3(1.0), mix(vec3(0.78, 0.82, 0.72), vec3(0.78, 0.79, 0.81), barren), wet);
-    return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
+    return bare * mix(vec3(1.0), mix(vec3(0.78, 0.82, 0.72), vec3(0.78, 0.79, 0.81), barren), wet);
 }
 
 // Snow ends in bays, also where its rock has a straight edge: it would be paper otherwise. On an upright face there is none.

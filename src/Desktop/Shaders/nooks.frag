@@ -84,6 +84,9 @@ void main()
         float reach = max(1.0 - distance(lampPlaces[i].xyz, world) / lampPlaces[i].w, 0.0);
         lit += lampColours[i].a * reach * reach;
     }
+    // Wide shade on a cliff would be a smear: its joints are crisp.
+    vec3 face = cross(dFdx(world), dFdy(world));
+    wide *= 1.0 - 0.75 * smoothstep(18.0, 30.0, away) * smoothstep(0.6, 0.35, abs(face.y) / max(length(face), 0.000001));
     float shade = (0.9 * near + 0.8 * wide) * mix(0.65, 1.0, shaded) / (1.0 + 4.0 * lit);
     shade *= 1.3 / (1.0 + shade); // no corner is black
     result = vec4(min(shade, 1.0) * clear, away, 0.0, 1.0);

@@ -1,21 +1,13 @@
 uniform sampler2D brokenStone;
-uniform sampler2D splitStone; // how light cracks and ledges are, and where turf grows on them
 
 // Frost has broken rock into planes in one tone each, with light chipped edges and dark joints. How much lighter that makes a place.
 float Hewn(inout vec3 normal, vec2 at, float shown)
 {
-    vec4 plane = texture(brokenStone, at);
+    vec4 plane = texture(brokenStone, at, -0.8); // with crisp edges
     vec2 lean = plane.rg * 2.0 - 1.0;
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
-    normal = normalize(normal + 1.1 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + shown * (plane.b + plane.a - 1.0);
-}
-
-// How much lighter cracks and ledges make a place, and how much turf grows there. Fine lines melt away first: from afar they would be a net.
-vec2 Split(vec2 at, float away)
-{
-    vec2 split = texture(splitStone, at, 1.5 * smoothstep(12.0, 40.0, away)).ra;
-    return vec2(2.0 * split.x - 1.0, split.y);
+    normal = normalize(normal + 1.3 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
+    return 1.0 + shown * (0.55 * (plane.b - 0.5) + 1.2 * (plane.a - 0.5));
 }
 
 // All rock takes its light here, walls as well as loose stones, at any hour: that of sun or moon, of the sky above, and

@@ -9,6 +9,7 @@ in vec3 worldNormal;
 centroid in vec4 cliff;
 centroid in float barren;
 centroid in float snowed;
+centroid in float shut;
 in vec3 mass;
 #else
 centroid in vec4 painted;

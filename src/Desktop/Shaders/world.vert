@@ -136,6 +136,7 @@ out vec3 worldNormal;
 centroid out vec4 cliff; // the colour of bare rock, and how much of it there is
 centroid out float barren; // whether nothing grows there
 centroid out float snowed; // how much snow lies on the rock
+centroid out float shut; // how little light reaches it between two others
 out vec3 mass; // which way the side of the mountain looks that a rock belongs to
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
@@ -307,7 +308,9 @@ void main()
 #ifdef GROUND
     cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
-    snowed = 1.0 - colour.a;
+    bool isHewn = bones.w > 254.5; // it has either snow or a cleft (ButtressMesh)
+    snowed = isHewn ? max(1.0 - 2.5 * colour.a, 0.0) : 1.0 - colour.a;
+    shut = isHewn && colour.a > 0.45 ? 2.0 - 2.0 * colour.a : 0.0;
     float heading = (bones.y - 128.0) * (3.14159 / 127.0);
     mass = bones.y > 0.5 ? vec3(sin(heading), 0.25, cos(heading)) : worldNormal;
     glow = vec4(0.0);

@@ -42,7 +42,6 @@ internal sealed class ButtressMesh
     private const float LeastFromAfar = 0.3f; // of what has fallen
     private const float Lofty = 36; // metres above the land
     private const float InRecess = 0.72f; // between two buttresses
-    private const float InCleft = 0.26f; // of the light on other rock
     private const float DeepInCleft = 3; // metres that both sides are higher
 
     // Where the sides of a cleft stand, as seen from within: metres aside and out.
@@ -308,11 +307,12 @@ internal sealed class ButtressMesh
                 indices.AddRange((ushort)(first + face.Count), (ushort)(here + face.Count - 1), (ushort)(here + face.Count));
         }
 
-        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0);
+        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0, snow is null ? ShutAt(place) : 0);
     }
 
-    private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0) =>
-        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.WithAlpha(1 - snow).ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
+    // No face both holds snow and lies in a cleft, so one number tells either: up to 0.4 it is snow (world.vert).
+    private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0, float shut = 0) =>
+        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.WithAlpha(snow > 0 ? 0.4f * (1 - snow) : 1 - 0.5f * shut).ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.
@@ -320,17 +320,17 @@ internal sealed class ButtressMesh
     {
         var high = Math.Clamp((corner.Y - rock.Bottom) / (rock.Top - rock.Bottom), 0, 1);
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
-        var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out) - Leaning * Math.Max(corner.Y - rock.Ground, 0);
-        return TintAt(corner.Y) * (OpenAt(corner) * float.Lerp(1, InRecess, rock.Recess) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
+        return TintAt(corner.Y) * (float.Lerp(1, InRecess, rock.Recess) * float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer));
     }
 
     private Colour TintAt(float height) => Colour.Mix(low, lofty, Math.Clamp((height - terrain.level) / Lofty, 0, 1));
 
-    // A wall has a few deep dark clefts, and what lies open is as light as ever.
-    private float OpenAt(Vector3 corner)
+    // How little light reaches a place between two rocks. The shader draws an edge where its shade begins.
+    private float ShutAt(Vector3 corner)
     {
+        var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out) - Leaning * Math.Max(corner.Y - rock.Ground, 0);
         var (left, right) = (Closed(sides[0]) + Closed(sides[1]), Closed(sides[2]) + Closed(sides[3]));
-        return float.Lerp(1, InCleft, Numbers.Smooth(0.1f, 1, Math.Min(left, right)));
+        return 1 - (1 - Numbers.Smooth(0.1f, 1, Math.Min(left, right))) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
 
         float Closed(Vector2 side)
         {
