@@ -401,7 +401,11 @@ float AbsentInFight()
 #endif
 
 #if defined(GROUND) || defined(PLANT)
-const vec3 WallAtNight = vec3(0.58, 0.72, 0.84); // walls are dark and blue before a night sky, with all that hangs on them: pale ones would be chalk
+// Walls are dark and blue before a night sky, with all that hangs on them: pale ones would be chalk. Far ones lie in the air before the mountains.
+vec3 WallAtNight(float wall, float away)
+{
+    return mix(vec3(1.0), vec3(0.58, 0.72, 0.84), night * wall * smoothstep(150.0, 70.0, away));
+}
 
 // Air lies at the feet of walls; above it they keep their colour, with all that grows on them, or whatever is far away would be one blue. At
 // night it is to be: grey hills would stand before the mountains as if there were no air between them.
@@ -917,7 +921,7 @@ void main()
         hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.58), 0.75 * sunk);
     }
 #endif
-    hazed *= mix(vec3(1.0), WallAtNight, night * max(walled, min(hung, 1.0)));
+    hazed *= WallAtNight(max(walled, min(hung, 1.0)), away);
     hazed = BeforeWalls(hazed, walled, away) * (1.0 - 0.28 * walled * (1.0 - night) * smoothstep(50.0, 110.0, away)); // paler than the rock behind them they would float
 #endif
 #ifdef GROUND
@@ -937,13 +941,13 @@ void main()
         float lit = smoothstep(0.3, 0.75, turned) * (1.0 - 0.6 * before);
         float shaded = smoothstep(0.12, -0.3, turned) * smoothstep(0.5, 0.15, worldNormal.y) * smoothstep(0.0, 0.07, Brightness(hazed)); // never black
         float top = smoothstep(0.4, 0.7, worldNormal.y) * (1.0 - 0.5 * snowed);
-        vec3 light = mix(vec3(1.08, 1.05, 1.0), mix(vec3(1.12, 1.05, 0.97), vec3(1.5, 1.45, 1.4), night), dim);
-        vec3 shade = mix(vec3(0.78, 0.79, 0.83), mix(vec3(0.62, 0.64, 0.82), vec3(0.7, 0.75, 0.84), night), dim);
+        vec3 light = mix(vec3(1.08, 1.05, 1.0), mix(vec3(1.12, 1.05, 0.97), vec3(1.2, 1.15, 1.1) + 0.15 * smoothstep(150.0, 70.0, away), night), dim);
+        vec3 shade = mix(vec3(0.78, 0.79, 0.83), mix(vec3(0.62, 0.64, 0.82), mix(vec3(0.7, 0.75, 0.84), vec3(0.9), smoothstep(90.0, 170.0, away)), night), dim);
         hazed *= mix(vec3(1.0), mix(mix(vec3(1.0), shade, shaded), light, lit), wall * (1.0 - top));
         hazed *= mix(vec3(1.0), vec3(1.22, 1.17, 1.08), wall * top);
         hazed = mix(hazed, Brightness(hazed) * vec3(1.3, 0.95, 0.62), 0.3 * gold * wall); // stone in the last sun isn't amber
         hazed *= mix(1.0, clamp(Brightness(weather), 0.75, 1.3) * (1.0 - 0.25 * night), 0.3 * wall * far);
-        hazed *= mix(vec3(1.0), WallAtNight, night * wall);
+        hazed *= WallAtNight(wall, away);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
