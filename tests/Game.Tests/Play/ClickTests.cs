@@ -630,10 +630,13 @@ public class ClickTests : PlayTest
         var (wanted, horn) = StandAtHornOfCamp();
         var place = horn.EntityTransform.Position;
         Step(20);
-        var way = Enumerable.Range(0, 16).Select(turn => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, turn * 22.5f, 0)))
-            .First(way => !Physics.Raycast(place + new Vector3(0, 1.2f, 0), way, 11, out _, Physics.DefaultLayers, Triggers.Ignore));
-        var guard = Put("CampGuard", place + way * 10 + new Vector3(0, 0.2f, 0), Angles.LookRotation(isInSight ? -way : way));
+        var guard = Put("CampGuard", place);
         guard.Get<MonsterActivityComponent>()!.Enabled = false; // or he would stroll about
+        for (var turn = 0; turn == 0 || turn < 16 && Shelter.IsBetween(guard, Hero); turn++)
+        {
+            var way = Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, turn * 22.5f, 0));
+            guard.Teleport(place + way * 10 + new Vector3(0, 0.2f, 0), Angles.LookRotation(isInSight ? -way : way), false);
+        }
         Step(2);
         if (!hasHeart)
             guard.Get<MonsterActivityComponent>()!.LoseHeart(place);

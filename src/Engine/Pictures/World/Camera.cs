@@ -18,7 +18,7 @@ public sealed class Camera : Component
     /// <summary>Nobody else can stand so near to whoever rides alone, or walks.</summary>
     public const float HorseBack = 0.5f;
 
-    private const float GlassAtLens = 0.7f;
+    private const float GlassAtLens = 0.5f;
     private const float GlassShare = 0.65f; // of the way to its focus
     private const float GlassShareBeforeFaces = 0.25f;
     private const float FreedAroundBody = 1.6f;

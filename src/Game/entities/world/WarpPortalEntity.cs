@@ -7,6 +7,8 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
 {
     internal const float Width = 2.5f;
 
+    private static readonly LiveList<WarpPortalEntity> all = [];
+
     public GameObject[] warpSignals = [];
     public bool warpImmediatelyWhenEnter;
     public WarpPortalType warpPortalType;
@@ -27,11 +29,11 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
             .ToDictionary(group => group.Key, group => group.ToList());
 
     /// <summary>One that leads to another land.</summary>
-    internal static WarpPortalEntity? FindAt(Vector3 place)
+    internal static WarpPortalEntity? FindAt(Vector3 place, float within = Width)
     {
-        foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
+        foreach (var portal in all)
         {
-            if (portal.warpToMapInfo.Exists() && MapPlane.Along(portal.Transform.Position - place).Length() < Width)
+            if (portal.warpToMapInfo.Exists() && MapPlane.Along(portal.Transform.Position - place).Length() < within)
                 return portal;
         }
         return null;
@@ -77,6 +79,18 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
     public virtual bool CanActivate() => true;
 
     public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.CallServerEnterWarp(ObjectId);
+
+    protected override void EntityOnEnable()
+    {
+        base.EntityOnEnable();
+        all.Add(this);
+    }
+
+    protected override void EntityOnDisable()
+    {
+        base.EntityOnDisable();
+        all.Remove(this);
+    }
 
     protected override void EntityAwake()
     {

@@ -7,20 +7,14 @@ namespace Brevant;
 public sealed class PortalHint : Component
 {
     private const float Near = 6; // metres
-    private const double BetweenLooks = 0.3;
 
     [Authored] private GameObject hint = null!;
     [Authored] private Label text = null!;
 
-    private readonly List<WarpPortalEntity> portals = [];
     private (BaseMapInfo? Map, string? Language) shown;
-    private double nextLook;
 
     protected override void OnFrame()
     {
-        if (Time.UnscaledNow < nextLook)
-            return;
-        nextLook = Time.UnscaledNow + BetweenLooks;
         var now = (FindBefore(), LanguageManager.CurrentLanguageKey);
         if (shown == now)
             return;
@@ -30,17 +24,8 @@ public sealed class PortalHint : Component
             text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THROUGH_PORTAL"), map.Title);
     }
 
-    private BaseMapInfo? FindBefore()
-    {
-        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || PlayerCharacterController.IsFighting)
-            return null;
-        if (portals.Count == 0) // a guest hears of them later
-            Scenes.FindAll(portals);
-        foreach (var portal in portals)
-        {
-            if (portal.Exists() && portal.warpToMapInfo.Exists() && MapPlane.Along(portal.Transform.Position - player.EntityTransform.Position).Length() < Near)
-                return portal.warpToMapInfo;
-        }
-        return null;
-    }
+    private static BaseMapInfo? FindBefore() =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !PlayerCharacterController.IsFighting
+            ? WarpPortalEntity.FindAt(player.EntityTransform.Position, Near)?.warpToMapInfo
+            : null;
 }

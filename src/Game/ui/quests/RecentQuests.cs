@@ -111,6 +111,8 @@ internal sealed class RecentQuests
             if (player.IndexOfQuest(numbered[i]) is not (>= 0 and var index) || player.Quests[index].isComplete)
                 numbered[i] = Free;
         }
+        if (player.IndexOfQuest(asked) < 0)
+            asked = 0;
         foreach (var quest in known.Keys)
         {
             if (player.IndexOfQuest(quest) < 0)
