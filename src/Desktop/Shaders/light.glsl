@@ -63,7 +63,8 @@ float Dawn()
 vec3 BelowSky(vec3 colour, float misty)
 {
     float over = max(Brightness(colour) / (1.1 * Brightness(horizon) + 0.001) - 0.75, 0.0);
-    return colour / (1.0 + 1.2 * over * misty * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001))); // windows and fires shine through it
+    float rosy = max(2.0 * horizon.r / max(horizon.b, 0.001) - 1.0, 1.0); // below a violet sky mist is, and no fire
+    return colour / (1.0 + 1.2 * over * misty * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001) / rosy)); // windows and fires shine through it
 }
 
 // Nearly a sine, for whole turns, and much cheaper.
