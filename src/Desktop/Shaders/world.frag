@@ -750,6 +750,9 @@ void main()
     float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), smoothstep(110.0, 40.0, distance(worldPosition, eye)), rooted); // of what is small nobody sees it from afar: birds would be of rust
     colour = KeepWarm(colour, paint.rgb, coloured * (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
     colour *= 1.0 - 0.5 * night * dusky;
+    // Away from lamps a bench or a tent takes the moon's colour, or it would still lie in the day.
+    float unlit = night * (1.0 - smoke) * (1.0 - outlined) * (1.0 - min(0.3 * lamps.a, 1.0)) * (1.0 - max(glow.a, 0.0));
+    colour = mix(colour, 0.75 * Brightness(colour) * vec3(0.55, 1.0, 1.6) * nightTint, 0.6 * unlit);
     colour /= 1.0 + 4.0 * night * (1.0 - smoke) * rooted * max(Brightness(colour) - 0.03, 0.0); // wood paler than the turf around it would shine by itself
     colour /= 1.0 + 2.5 * night * (1.0 - outlined) * max(max(colour.r, colour.g) - 0.3, 0.0); // a red cap in the grass would blaze
 #endif
