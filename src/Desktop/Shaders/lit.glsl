@@ -535,6 +535,12 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #elif defined(PLANT)
     seen = mix(seen, Silvered(seen, Clearing(place), distance(place, eye)), grassy * (1.0 - smoke));
 #endif
+#if defined(GROUND) || defined(GRASS)
+    // The last bit of light in the shade counts most: without more of it a slope that turns from the moon would be a black stain.
+    float faded = Brightness(seen) / 0.034;
+    faded *= faded;
+    seen *= 1.0 + mix(0.4, 1.2, smoothstep(6.0, 16.0, away)) * (1.0 - smoke) * (1.0 - even) / (1.0 + faded * faded);
+#endif
     return mix(day, seen, night);
 }
 

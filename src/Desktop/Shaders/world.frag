@@ -196,7 +196,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = max(tufted, 0.75 * green * sloping * (1.0 - bare)) * leaf.x;
     // By moonlight a far slope is one calm shape: its tufts would be scales.
-    float calm = night * smoothstep(8.0, 20.0, away);
+    float calm = night * smoothstep(8.0, 20.0, away) * (0.75 + 0.25 * Clearing(worldPosition)); // a dark one has no other form
     tuftLight *= 1.0 - 0.9 * calm;
     tufted *= 1.0 - 0.8 * calm;
     fleck *= 1.0 - 0.15 * night - 0.75 * calm;
