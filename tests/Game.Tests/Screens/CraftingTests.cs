@@ -36,11 +36,17 @@ public class CraftingTests : ScreenTest
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
         Assert.Contains("<color=red>1</color> / 6", Scenes.FindAll<Label>().Select(label => label.Text));
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == CraftPopup.Instance.CraftButton.Refusal); // the red 1 says it
+        Assert.Equal(Theme.Soft, Why().Colour); // he has just made two
+        Click("What I can make now");
+        Step(3);
+        Assert.NotEqual(Theme.Soft, Why().Colour);
+        Click("What I can make now");
         Give("Herb", 20); // from a friend
         Step(5);
         Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));
         Assert.True(CraftPopup.Instance.CraftButton.IsInteractable);
+
+        static Label Why() => CraftPopup.Instance!.GameObject.GetAllInChildren<Label>().Single(label => label.Text == CraftPopup.Instance.CraftButton.Refusal);
     }
 
     [Fact]
