@@ -1,30 +1,4 @@
-const float Bed = 3.6; // metres
 const float Planes = 37.0; // metres after which they repeat
-
-// How high one begins; no two are equally thick.
-float BedAt(float bed)
-{
-    return Bed * (bed + 0.85 * fract(sin(bed * 12.99) * 437.58));
-}
-
-// How far a joint has opened. It closes here and there: whole ones would be courses of a wall that somebody has built.
-float JointAt(vec3 at, float bed)
-{
-    return smoothstep(0.42, 0.56, textureLod(grain, at.xz * 0.013 + bed * vec2(0.31, 0.17), 2.0).r);
-}
-
-// How much lighter the beds of a mountain make a place. They run on through all of its stones, or a wall would be a heap of those.
-float Bedded(vec3 at, float away)
-{
-    float high = at.y + dot(at.xz, vec2(0.14, -0.1)) + 2.4 * (textureLod(grain, at.xz * 0.011, 2.0).r - 0.5);
-    float bed = floor(high / Bed);
-    bed -= step(high, BedAt(bed));
-    float above = high - BedAt(bed);
-    float wide = 0.1 + 0.0022 * away;
-    float joint = JointAt(at, bed) * smoothstep(2.0 * wide, 0.5 * wide, above);
-    float tone = fract(sin(bed * 78.23) * 437.58) - 0.5;
-    return 1.0 + 0.12 * tone - 0.14 * smoothstep(90.0, 40.0, away) * joint;
-}
 
 // What weather has made of a wall. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
@@ -64,7 +38,6 @@ vec3 Cliff(inout vec3 normal)
         // Between two rocks lies shade with an edge, which follows their planes: soft, it would be a smear.
         light *= (1.0 - 0.25 * shut) * (1.0 - 0.5 * smoothstep(0.4, 0.46 + 0.002 * away, shut + 0.4 * (0.9 - light)) * step(0.05, shut));
     }
-    light *= mix(1.0, Bedded(at, away), shown);
     // Water draws them down the wall, so all of them are higher than wide.
     vec4 stains = textureLod(grain, drawn, 1.0);
     float chipped = 0.25 * (light - 1.0);

@@ -33,7 +33,7 @@ internal static class ButtressFaces
     private const float BackFall = 0.7f;
     private const float OutOfReach = 2.6f; // nobody can stand on a ledge, so none is low enough to jump on
 
-    private static readonly Vector2 Beds = new(0.07f, -0.05f); // how they rise, as those that are painted on the faces
+    private static readonly Vector2 Beds = new(0.07f, -0.05f); // how they rise
 
     public static List<Face> Make(Buttress rock)
     {
