@@ -8,7 +8,7 @@ namespace Desktop.Drawing;
 /// <summary>Drifts of flowers around the camera. All have the same flowers; each has its own size, turn and kind.</summary>
 internal sealed class Flowers
 {
-    private const int PerDrift = 115;
+    private const int PerDrift = 140;
     private const int Petals = 5;
     private const int Kinds = 8; // what fits into the shader's lists
     private const float Thinning = 220; // the farther away the fewer, as in flowers.vert
@@ -57,7 +57,7 @@ internal sealed class Flowers
         for (var i = 0; i < PerDrift; i++)
         {
             var (sine, cosine) = MathF.SinCos(Chance() * MathF.Tau);
-            var out_ = MathF.Pow(Chance(), 0.7f);
+            var out_ = Chance();
             var colour = new Colour(i / (float)PerDrift, Chance(), Chance(), 0);
             var stem = new Vector3(sine * out_, 0, cosine * out_);
             var first = made.Count;

@@ -56,7 +56,7 @@ void main()
         : Foot(root, ground, away);
     if (normal.y > 0.5)
     {
-        float size = shapes[bloom].y * (0.8 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
+        float size = shapes[bloom].y * (0.72 + 0.7 * kind.g) * (0.82 + away * 0.06) * left;
         float length = shapes[bloom].z;
         bool isSpike = length > 1.5;
         // Between the petals of a daisy one sees through; a spike is upright and ends in a point.

@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 /// <param name="Kind">Which of the terrain's.</param>
 public readonly record struct FlowerDrift(Vector2 Middle, float Radius, int Kind)
 {
-    private const float Apart = 20; // one band of drifts from the next
+    private const float Apart = 15; // one band of drifts from the next
     private const int LongestBand = 5;
     private const float Region = 46;
     private const float LeastGrass = 0.12f;
