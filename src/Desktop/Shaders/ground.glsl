@@ -77,7 +77,7 @@ vec3 Patched(vec3 turf, vec2 place, float grown)
     // Cool and fresh here, sunny gold there: one green all over would be a carpet.
     float gold = sin(bent.x * 0.71 + 1.2 * sin(bent.y * 0.37)) * sin(bent.y * 0.63 + 1.0) + 0.4 * sin(bent.x * 0.29 + bent.y * 0.21);
     turf *= 1.0 + vec3(0.26, 0.06, -0.24) * (green * gold);
-    return turf * (1.0 - green * (vec3(0.27, 0.2, 0.22) * (1.0 - patches) + 0.13 * dry - vec3(0.16, 0.04, -0.1) * ripe));
+    return turf * (1.0 - green * (vec3(0.41, 0.31, 0.32) * (1.0 - patches) + 0.13 * dry - vec3(0.16, 0.04, -0.1) * ripe));
 }
 
 vec4 GroundColour(vec2 place)
