@@ -84,7 +84,7 @@ internal sealed class PlantCompanions
         for (var i = 0; i < count; i++)
         {
             var across = rock.Width * ((i + 0.5f) / count - 0.5f);
-            var foot = rock.Front + rock.Out * (rock.FootAt(terrain, across) + FromFoot) + rock.Aside * across;
+            var foot = rock.Front + rock.Out * (rock.FootAt(terrain, across) + FromFoot + plants.trunk) + rock.Aside * across;
             if (!terrain.IsBelowRock(foot))
                 yield return foot;
         }
