@@ -62,9 +62,7 @@ void LieOnLedges(inout vec3 paint, inout vec3 normal)
     normal = normalize(mix(normal, worldNormal + vec3(0.0, 0.6, 0.0), 0.8 * white));
 }
 
-float drifting = 0.0; // 1 where snow lies against a wall: it has the light of the ground, and its shadows
-
-// Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end
+// Where a wall meets the ground it is damp, and earth or grass lies against it here high and there low, or it would end
 // in a ruled line.
 void Foot(inout vec3 paint, inout vec3 normal)
 {
@@ -97,20 +95,14 @@ void Foot(inout vec3 paint, inout vec3 normal)
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
     paint *= mix(shade, vec3(1.0), dusty) * (1.0 - shown * (1.0 - dusty) * 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
-    if (high > heap + 1.5)
+    if (high > heap + 1.0)
         return;
-    heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
+    heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, as all that is drawn
     float blur = 0.03 + 0.002 * away;
     vec4 found = GroundColour(before);
-    // Wind has piled snow up here and swept the rock bare there: an even strip would be a hem.
-    float snowy = smoothstep(0.4, 0.7, found.b);
-    heap += snowy * (0.9 * smoothstep(0.45, 0.58, textureLod(grain, at.xz * 0.03, 4.0).b) - 0.35);
-    blur += 0.06 * snowy;
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
-    vec3 soil = found.rgb;
-    lies *= max(upright, snowy); // but snow does
-    paint = mix(paint, soil * mix(vec3(0.5), vec3(0.8, 0.9, 1.0), snowy), lies);
+    lies *= upright * smoothstep(0.6, 0.4, found.b); // snow would be a white hem
+    paint = mix(paint, 0.5 * found.rgb, lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
-    drifting = lies * snowy;
 }

@@ -483,7 +483,6 @@ void main()
     if (snowed > 0.0)
         LieOnLedges(paint.rgb, carved);
     Foot(paint.rgb, carved);
-    rock -= drifting;
     if (cliff.a <= 0.998 && thin < 1.0) // between corners of upright rocks it's a trace less than 1 here and there, and those pixels would be of earth
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
@@ -565,7 +564,7 @@ void main()
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
-    float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a)) * (1.0 - drifting);
+    float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float open = 1.0 + min(glow.a, 0.0) * 0.85;
