@@ -9,6 +9,7 @@ internal static class Scree
     private const int Heaped = 2; // each of so many lies with others, right where rock and ground meet
     private const float HeapWidth = 1.6f; // to each side
     private const float HeapReach = 0.3f; // of the farthest
+    private const float Scattered = 0.5f; // where grass grows thick others lie around them
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.42f; // of its size
     private const float Steepest = 0.75f; // turf holds it right below the wall
@@ -26,6 +27,8 @@ internal static class Scree
             var across = isHeaped ? heap + (Chance() - Chance()) * HeapWidth : (Chance() - 0.5f) * rock.Width;
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.17f + 0.55f * Chance() * Chance()) * (1.3f - far);
+            if (!isHeaped && terrain.ThicknessAt(new Vector2(place.X, place.Z)) < Scattered)
+                continue; // all along a wall they would be a hem
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
             if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest
                 || terrain.Crags.At(place.X, place.Z) > MostRock || terrain.Clefts.Has(place))
