@@ -259,7 +259,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         var clumps = ClumpsAt(spot);
         if (LightOf(colour) > SnowLight)
-            return (colour, Math.Max(grown, 0.6f * ClumpShare(clumps) * Numbers.Smooth(TuftsInSnow, 1, inSnow)));
+        {
+            var few = float.Lerp(0.5f, 0.76f, Math.Min(inSnow / TuftsInSnow, 1)); // lower ones would be crumbs
+            return (colour, Math.Max(grown, 0.8f * Numbers.Smooth(few, few + 0.04f, clumps)));
+        }
         var (ending, held) = (Numbers.Smooth(FlatWidth, 1, toSnow), Numbers.Smooth(0.42f, 0.52f, clumps));
         return (Colour.Mix(colour, wetEarth * relief, 0.85f * ending * (1 - held)), grown * float.Lerp(1, 0.1f + 0.6f * held, ending));
     }
