@@ -130,7 +130,8 @@ internal sealed class Crags
         }
     }
 
-    // What is a little too steep for turf all over, and nowhere a face, is a bank. Half bare it would be a smear on the hill.
+    // What is a little too steep for turf all over, and nowhere a face, is a bank. Half bare it would be a smear on the hill. Between rocks
+    // turf would be a scrap on the wall.
     private void KeepBanks()
     {
         const float face = 0.95f;
@@ -138,8 +139,9 @@ internal sealed class Crags
         var (seen, bank, next) = (new bool[corners.Length], new List<int>(), new Queue<int>());
         for (var first = 0; first < corners.Length; first++)
         {
-            if (!IsShown(first))
+            if (seen[first] || corners[first] <= 0 || IsCovered(first))
                 continue;
+            var (green, covered) = (0, 0);
             bank.Clear();
             Enter(first);
             while (next.TryDequeue(out var i))
@@ -147,11 +149,17 @@ internal sealed class Crags
                 bank.Add(i);
                 foreach (var beside in (ReadOnlySpan<int>)[i - 1, i + 1, i - across, i + across])
                 {
-                    if (beside >= 0 && beside < corners.Length && IsShown(beside))
+                    if (beside < 0 || beside >= corners.Length || seen[beside])
+                        continue;
+                    if (IsCovered(beside))
+                        covered++;
+                    else if (corners[beside] <= 0)
+                        green++;
+                    else
                         Enter(beside);
                 }
             }
-            if (bank.TrueForAll(i => corners[i] < face))
+            if (2 * green > covered && bank.TrueForAll(i => corners[i] < face))
                 bank.ForEach(i => corners[i] = 0);
         }
 
@@ -161,12 +169,10 @@ internal sealed class Crags
             next.Enqueue(i);
         }
 
-        bool IsShown(int i)
+        bool IsCovered(int i)
         {
-            if (seen[i] || corners[i] <= 0)
-                return false;
             var corner = terrain.CornerAt(i % across, i / across);
-            return !terrain.IsBelowRock(new Vector2(corner.X, corner.Z));
+            return terrain.IsBelowRock(new Vector2(corner.X, corner.Z));
         }
     }
 
