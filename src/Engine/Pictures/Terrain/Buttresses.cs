@@ -51,7 +51,7 @@ internal sealed partial class Buttresses
     {
         this.terrain = terrain;
         random = new SeededRandom(terrain.seed);
-        if (terrain.rimWidth <= 0 || Math.Min(terrain.size.X, terrain.size.Y) < 3 * terrain.rimWidth)
+        if (terrain.rim <= 0 || terrain.rimWidth <= 0 || Math.Min(terrain.size.X, terrain.size.Y) < 3 * terrain.rimWidth)
             return;
         buildings = FindBuildings();
         for (var step = 0; step < Steps; step++)
