@@ -517,6 +517,8 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
     least = mix(vec3(0.12, 0.215, 0.33) * (1.0 + 1.5 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.85, 1.8), least, smoke);
+#elif defined(PLANT)
+    least = mix(least, vec3(0.024, 0.043, 0.066), grassy * (1.0 - smoke)); // a fern is no darker than the grass around it
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
@@ -616,6 +618,11 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
 #if defined(GROUND) || defined(GRASS)
     fire *= mix(1.0, min(0.2 / max(grey, 0.01), 1.0), dusk); // snow would be a hole with light coming out
+#endif
+#ifdef PLANT
+    // A fern at the edge of the pool would be cut out of the grass in black, and a pale stump would have its own day.
+    float weak = Brightness(fire) / 0.08;
+    fire *= mix(1.0, clamp(0.34 / max(grey, 0.01), 0.6, 1.0) * (1.0 + 1.2 / (1.0 + weak * weak)), night * grassy);
 #endif
     float dim = Brightness(colour) + 0.0001;
     float bright = Brightness(fire) + 0.0001;
