@@ -118,7 +118,7 @@ void main()
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
     height *= 1.0 - 0.45 * steep * (1.0 - lawn) * (1.0 - carried);
     height *= mix(1.0, 0.8 + 0.6 * clumped, steep * lawn * (1.0 - dry)); // of one height it would be a pattern there
-    height *= 1.0 + mix(-0.12, 0.2, smoothstep(-0.5, 0.7, laid.y)) * close * (1.0 - steep); // deep here and low there
+    height *= 1.0 + mix(-0.36, 0.36, smoothstep(-0.5, 0.7, laid.y)) * close * (1.0 - steep); // deep here and low there
     height = Lowered(height, root, surface.x);
     float high = kind.a;
     float broad = 1.0 + 0.4 * steep * lawn * close; // there one looks between them

@@ -196,11 +196,11 @@ void main()
     {
         // A third of it lies in the ground. Snow lies on top.
         offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + (0.11 + 0.07 * edge - 0.05 * charred) * kind.g * kind.g);
-        vec3 stone = (0.08 + 0.8 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
-        stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
+        vec3 stone = (0.08 + 0.8 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), max(snow, green)) * (1.0 - 0.25 * green);
+        stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow) * (1.0 - 0.7 * green)), group);
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
-        stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow)); // or a violet sky would make slate of it
+        stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow) * (1.0 - 0.7 * green)); // or a violet sky would make slate of it
         stone = mix(stone, Brightness(stone) * vec3(1.0, 0.97, 0.96) * (group > 0.0 ? 0.8 : 1.0 - 0.55 * charred), burnt); // yellow ones on ash would be scraps
         paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
         tilt = 0.7; // with all of it their shaded sides would be slate on warm earth
