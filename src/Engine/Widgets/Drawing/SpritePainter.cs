@@ -27,6 +27,8 @@ internal static class SpritePainter
             painter.Draw(area, portrait.Texture, portrait.Part, colour);
             return;
         }
+        if (area.Width < 1 || area.Height < 1)
+            return; // its edges and its shadow would be a line around nothing
         if (sprite.ground is { } ground)
             Draw(painter, area, isRound ? ground.disc ?? ground : ground, colour);
         foreach (var layer in sprite.layers)
