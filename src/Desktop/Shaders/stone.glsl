@@ -44,8 +44,8 @@ mat2x3 Growth(vec2 values, vec3 normal)
 float Chipped(inout vec3 normal, vec2 at, mat2x3 axes, float shown)
 {
     vec4 face = texture(chippedStone, at);
-    normal = normalize(normal + axes * ((2.0 * face.rg - 1.0) * (2.4 * shown)));
-    return 1.0 + 1.5 * shown * (face.b + face.a - 1.0);
+    normal = normalize(normal + axes * ((2.0 * face.rg - 1.0) * (1.5 * shown)));
+    return 1.0 + 0.95 * shown * (face.b + face.a - 1.0);
 }
 
 float capped = 0.0; // how much snow lies there
