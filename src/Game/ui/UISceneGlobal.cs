@@ -43,7 +43,8 @@ public partial class UISceneGlobal : Component
                 () => onAnswered(true),
                 "TEXT_GO_THERE",
                 onNo: () => onAnswered(false),
-                onGone: () => onAnswered(false));
+                onGone: () => onAnswered(false),
+                no: "TEXT_STAY_HERE");
         else
             onAnswered(true);
     }
@@ -116,10 +117,11 @@ public partial class UISceneGlobal : Component
 
     /// <summary>Asks whether the player wants something that he could also take back: its button is the main one, and Enter presses it.</summary>
     public void ShowOfferDialog(
-        string title, string description, Action onYes, string yes = "TEXT_YES", Action? onNo = null, Action? onGone = null, Func<bool>? isStillAsked = null)
+        string title, string description, Action onYes, string yes = "TEXT_YES", Action? onNo = null, Action? onGone = null, Func<bool>? isStillAsked = null,
+        string no = "TEXT_NO")
     {
         uiMessageDialog.Show(
-            title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, onClickNo: onNo, yes: yes, onGone: onGone);
+            title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, onClickNo: onNo, yes: yes, onGone: onGone, no: no);
         uiMessageDialog.IsStillAsked = isStillAsked;
     }
 

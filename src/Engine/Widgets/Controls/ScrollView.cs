@@ -27,6 +27,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     [Authored] private bool isHorizontal;
     [Authored] private bool isVertical = true;
     [Authored] private float wheelStep = 48;
+
+    /// <summary>Of talk: of a line that the upper edge cuts, nothing is seen.</summary>
+    [Authored] private float lineHeight;
+
     [Authored] private ScrollBar? horizontalBar;
     [Authored] private ScrollBar? verticalBar;
 
@@ -164,8 +168,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private void FadeEdges(Mask mask, bool hasMore)
     {
         var (top, bottom) = hasMore ? (FindCut(content, Rect.Rect.Y + Rect.Height, isTop: true), FindCut(content, Rect.Rect.Y, isTop: false)) : default;
-        mask.Hidden = (top < Scrap ? top : 0, bottom < Scrap ? bottom : 0);
-        mask.Fading = (top < Scrap ? 0 : Math.Min(Fade, top), bottom < Scrap ? 0 : Math.Min(Fade, bottom));
+        var hasLines = lineHeight > 0;
+        mask.Hidden = (hasLines ? top % lineHeight : top < Scrap ? top : 0, bottom < Scrap ? bottom : 0);
+        mask.Fading = (hasLines || top < Scrap ? 0 : Math.Min(Fade, top), bottom < Scrap ? 0 : Math.Min(Fade, bottom));
     }
 
     /// <summary>How much is seen of what lies across an edge.</summary>

@@ -16,6 +16,9 @@ public enum Reason
 
     /// <summary>Nothing is wrong: it says what to do first, or that there is nothing to do.</summary>
     Hint,
+
+    /// <summary>It does its work, though not all that one may hope for.</summary>
+    Warning,
 }
 
 /// <summary>Which way arrow keys lead from a widget.</summary>
@@ -55,6 +58,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     private bool isOver;
     private bool isPressed;
+    private bool isWarned;
 
     public static IReadOnlyList<Selectable> All => all;
 
@@ -100,7 +104,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
 
-    private bool IsOff => Refusal.Length > 0 || State == WidgetState.Disabled;
+    private bool IsOff => Refusal.Length > 0 && !isWarned || State == WidgetState.Disabled;
 
     /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
     public bool CanBeUsed
@@ -256,7 +260,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         IsHint = kind == Reason.Hint;
         if (Refusal == why && isInteractable == !isOff)
             return;
-        (Refusal, isInteractable) = (why, !isOff);
+        (Refusal, isInteractable, isWarned) = (why, !isOff, kind == Reason.Warning && why.Length > 0);
         Show();
     }
 
@@ -288,7 +292,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
         (Transform as RectTransform)?.IsOff = IsOff;
-        lookWhenOff?.Show(Graphic, IsOff || IsPlain);
+        lookWhenOff?.Show(Graphic, IsOff, IsPlain || isWarned);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;

@@ -75,8 +75,10 @@ public static partial class ClientGenericActions
     public static void Note(string text) => onNote?.Invoke(text);
 
     /// <summary>Something that he may look up later. It stands in the chat.</summary>
-    public static void Record(string text) => ClientReceiveChatMessage(new()
+    /// <param name="isOnPlate">He reads it over the world, too.</param>
+    public static void Record(string text, bool isOnPlate = false) => ClientReceiveChatMessage(new()
     {
+        isOnPlate = isOnPlate,
         channel = ChatChannel.System,
         message = text,
         timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),

@@ -27,6 +27,9 @@ public partial struct ChatMessage : INetRecord
     /// <summary>By the clock of the device that hears it, which may be another than the server's.</summary>
     public double heardAt;
 
+    /// <summary>A plate over the world says it just now, so only the whole chat has it.</summary>
+    public bool isOnPlate;
+
     /// <summary>Nobody has said it.</summary>
     public readonly bool IsNews => sendByServer || channel == ChatChannel.System;
 

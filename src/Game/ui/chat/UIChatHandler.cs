@@ -12,6 +12,10 @@ public partial class UIChatHandler : UIBase
     public int enterChatKey = Return;
     public int chatEntrySize = 30;
     public bool hideWhenNoMessage;
+
+    /// <summary>It stands beside the world, where a plate may say the same.</summary>
+    public bool isBesideWorld;
+
     public UIChatMessage? uiPrefab;
     public Transform? uiContainer;
     public ScrollView? scrollRect;
@@ -94,6 +98,8 @@ public partial class UIChatHandler : UIBase
             RemoveOnClientReceiveChatMessage();
             return;
         }
+        if (isBesideWorld && (message.isOnPlate || EventSign.Tells(message)))
+            return;
         if (hideWhenNoMessage)
             uiContainer?.GameObject.SetActive(true);
         AddMessage(ChatFilter.Apply(message));

@@ -57,7 +57,7 @@ public partial class UIChatNotification : UIBase
 
     private void OnReceiveChat(ChatMessage message)
     {
-        if (StopCounting || message.senderId == GameInstance.PlayingCharacter?.Id
+        if (StopCounting || message.isOnPlate || EventSign.Tells(message) || message.senderId == GameInstance.PlayingCharacter?.Id
             || (Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch.AddMilliseconds(message.timestamp)).TotalSeconds > SecondsToCount)
             return;
         if (!notifyForAllChannels && message.channel != chatChannel)

@@ -115,9 +115,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             line.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Data?.Title ?? "");
     }
 
-    // The words over the picture are gone soon, and whoever has just fallen may not look there.
+    // The words over the picture are gone soon: later he finds them in the whole chat.
     private void Record(string result) => ClientGenericActions.Record(
-        $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Markup.Neutralize(Data?.Title ?? ""))}: {result}");
+        $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Markup.Neutralize(Data?.Title ?? ""))}: {result}", isOnPlate: true);
 
     private static bool IsGettingUp => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Dueling.IsGettingUp;
 

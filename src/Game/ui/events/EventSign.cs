@@ -58,15 +58,17 @@ public sealed class EventSign : Component
         name = null;
     }
 
+    /// <summary>Whether it says the same as the message.</summary>
+    public static bool Tells(ChatMessage message) => FindOpened(message) is not null;
+
     private void Hear(ChatMessage message)
     {
-        // Who is in one already knows.
-        if (message.channel != ChatChannel.System || BaseGameNetworkManager.CurrentMapInfo is ITimedMap)
-            return;
-        foreach (var map in GameInstance.MapInfos.Values.OfType<ITimedMap>())
-        {
-            if (ServerSentences.Says(message.message, map.Opening))
-                (name, heard, seen) = (map.EventName, Time.UnscaledNow, 0);
-        }
+        if (FindOpened(message) is { } opened)
+            (name, heard, seen) = (opened.EventName, Time.UnscaledNow, 0);
     }
+
+    private static ITimedMap? FindOpened(ChatMessage message) =>
+        // Who is in one already knows.
+        message.channel != ChatChannel.System || BaseGameNetworkManager.CurrentMapInfo is ITimedMap ? null
+        : GameInstance.MapInfos.Values.OfType<ITimedMap>().LastOrDefault(map => ServerSentences.Says(message.message, map.Opening));
 }

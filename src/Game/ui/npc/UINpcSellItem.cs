@@ -50,7 +50,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
         if (!canPay && thing?.CanEquip(buyer, level, out _) != false)
             buyButton?.Refuse(gold < Data.sellPrice ? UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD : UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS);
         else if (canPay && thing?.CanEquip(buyer, level, out var why) == false && why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL)
-            buyButton?.Rest(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOR_LATER"), thing.Requirement.level), Reason.Lack);
+            buyButton?.Rest(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOR_LATER"), thing.Requirement.level), Reason.Warning);
         else
             buyButton?.RefuseToWear(thing, buyer, level);
         if (buyButton is not null && Data.sellPrice == 0) // it costs something else

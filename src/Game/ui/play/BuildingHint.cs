@@ -41,8 +41,11 @@ public sealed class BuildingHint : Component
         changeHint.SetActive(found is { IsSceneObject: false });
         text.Text = shown.IsCold ? LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD")
             : found is null ? ""
-            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_USE_THING"), $"{char.ToLower(found.Title[0], CultureInfo.CurrentCulture)}{found.Title[1..]}");
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_USE_THING"), WithinSentence(found.Title));
     }
+
+    /// <summary>Things have capitals only where they stand alone.</summary>
+    internal static string WithinSentence(string title) => title.Length == 0 ? "" : $"{char.ToLower(title[0], CultureInfo.CurrentCulture)}{title[1..]}";
 
     private static BuildingEntity? Find() =>
         !PlacingHint.IsPlacing && PanelAccess.IsNoneOpen

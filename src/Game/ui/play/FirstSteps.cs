@@ -10,6 +10,7 @@ namespace Brevant;
 public sealed class FirstSteps : Component
 {
     private const float Steps = 1;
+    private const double AfterRescue = 4; // he still gets up
     private const int Walk = 0;
     private const int Travel = 1;
     private const int Roll = 2;
@@ -24,6 +25,7 @@ public sealed class FirstSteps : Component
     private Practice[] practice = [];
     private bool isUnderstood;
     private Vector3? start;
+    private double fallenUntil = double.NegativeInfinity;
 
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
@@ -38,7 +40,7 @@ public sealed class FirstSteps : Component
 
     private static bool IsHeavyBlowToCome =>
         PlayerCharacterController.Current is { } controller
-        && controller.FindHunter(FightHint.Near) is { } beast && Array.Exists(beast.CharacterDatabase.skills, static entry => entry.skill is HeavyBlow);
+        && controller.FindHunter(FightHint.Near) is { IsOpen: false } beast && Array.Exists(beast.CharacterDatabase.skills, static entry => entry.skill is HeavyBlow);
 
     // One thing at a time: a panel, news, or whoever the player has before him.
     private static bool IsReadingOther =>
@@ -63,6 +65,8 @@ public sealed class FirstSteps : Component
         if (isUnderstood || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
         isUnderstood = true;
+        if (SeenBodies.IsAnyFallen || FriendOutOfSight.IsAnyFallen)
+            fallenUntil = Time.Now + AfterRescue;
         hints[Roll].Get<Prompt>()!.Rank = IsHeavyBlowToCome ? PromptRank.Opening : PromptRank.Lesson;
         var isOneSeen = false;
         for (var i = 0; i < hints.Length; i++)
@@ -95,7 +99,7 @@ public sealed class FirstSteps : Component
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
         player.Level < endLevel && !player.IsStunned && !UIBlockController.IsBlockController() && hints[hint].Get<Prompt>()!.HasTurn
         && (hint == Roll && IsHeavyBlowToCome
-            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
+            || !IsReadingOther && !IsFoeNear && !PlayerCharacterController.IsFighting && Time.Now >= fallenUntil && LowHealthEdge.FindDanger() == 0)
         && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Travel || NavigatorPopup.LeadsFar)
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);

@@ -38,12 +38,18 @@ public sealed class FriendOutOfSight : Component
     private double nextLook;
     private int metres = -1;
 
+    /// <summary>One of the party lies dead, wherever that is.</summary>
+    public static bool IsAnyFallen { get; private set; }
+
+    protected override void OnDisabled() => IsAnyFallen = false;
+
     protected override void OnCreated() => company.Transform.SiblingIndex = toLeft.Transform.SiblingIndex = 0;
 
     protected override void OnLateFrame()
     {
         if (Time.Now >= nextLook)
             (lost, nextLook) = (FindNearestOfParty(), Time.Now + BetweenLooks);
+        IsAnyFallen = lost.Exists() && lost.IsDead();
         var friend = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity ?? lost;
         if (!friend.Exists() || !IsSought(friend) || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(friend))
         {

@@ -71,8 +71,8 @@ public sealed partial class Tip
         PanelAccess.AddOpen(panels, withCards: words.ActiveSelf);
         foreach (var panel in panels)
         {
-            // What tells everything about a thing is as large as half a bag.
-            if (!words.ActiveSelf)
+            // What tells everything about a thing is as large as half a bag, and a story hides the rows around it.
+            if (!words.ActiveSelf || owner is StoryTip)
                 Add(panel.WorldRect, WayForPanel);
             foreach (var label in panel.GameObject.GetAllInChildren<Label>())
             {

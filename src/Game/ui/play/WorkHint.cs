@@ -7,6 +7,7 @@ namespace Brevant;
 public sealed class WorkHint : Component
 {
     [Authored] private GameObject strike = null!;
+    [Authored] private Label workVerb = null!;
     [Authored] private Label workName = null!;
     [Authored] private GameObject takeTool = null!;
     [Authored] private KeyCap toolKey = null!;
@@ -27,7 +28,9 @@ public sealed class WorkHint : Component
         if (shown == now)
             return;
         shown = now;
-        workName.Text = work?.Title ?? "";
+        workName.Text = BuildingHint.WithinSentence(work?.Title ?? "");
+        // Nobody attacks a stone.
+        workVerb.Text = LocalizeManager.Instance.GetText(Tools.FindBest(work?.harvestable)?.Id == "PickaxeType" ? "TEXT_BREAK_STONE" : "TEXT_CHOP_TREE");
         if (work is null || isReady)
             return;
         var (tool, button) = Tools.FindFor(work, controller!.PlayingCharacterEntity!);

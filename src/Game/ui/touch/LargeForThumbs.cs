@@ -6,14 +6,19 @@ namespace Brevant;
 /// <summary>As large as a fingertip on a screen that is touched, and smaller where a mouse points.</summary>
 public sealed class LargeForThumbs : Component
 {
-    private const float Fingertip = 44;
+    /// <summary>Of a fingertip.</summary>
+    [Authored] private float size = 44;
 
     protected override void OnCreated()
     {
         if (!Touches.AreAlone)
             return;
         var rect = (RectTransform)Transform;
-        (rect.Width, rect.Height) = (Math.Max(rect.Width, Fingertip), Math.Max(rect.Height, Fingertip));
-        GetOrAdd<LayoutElement>().Height = rect.Height; // in a row
+        (rect.Width, rect.Height) = (Math.Max(rect.Width, size), Math.Max(rect.Height, size));
+        var room = GetOrAdd<LayoutElement>();
+        if (room.MinHeight is { } least)
+            room.MinHeight = Math.Max(least, size); // it grows with its text
+        else
+            room.Height = rect.Height; // in a row
     }
 }

@@ -19,6 +19,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     // On the buttons of those names, which may say what they do instead.
     [Authored] private LocalizedTextUI? textYes;
+    [Authored] private LocalizedTextUI? textNo;
     [Authored] private LocalizedTextUI? textCancel;
 
     private Action? _onClickOkay;
@@ -66,11 +67,13 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         Action? onClickCancel = null,
         string yes = "TEXT_YES",
         string cancel = "TEXT_CANCEL",
-        Action? onGone = null
+        Action? onGone = null,
+        string no = "TEXT_NO"
     )
     {
         Drop();
         Write(textYes, yes);
+        Write(textNo, no);
         Write(textCancel, cancel);
         (Title, Description) = (title, description);
         (ShowButtonOkay, ShowButtonYes, ShowButtonNo, ShowButtonCancel) = (showButtonOkay, showButtonYes, showButtonNo, showButtonCancel);

@@ -71,6 +71,13 @@ public sealed class CombatTextMotion : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
+        // The world lies in the dark behind a question.
+        if (UISceneGlobal.Singleton is { IsAsking: true })
+        {
+            foreach (var number in shown)
+                number.group.Opacity = 0;
+            return;
+        }
         for (var i = 0; i < shown.Count; i++)
             shown[i].isReplaced = shown[i].IsReplaced(i);
         for (var i = 0; i < shown.Count; i++)

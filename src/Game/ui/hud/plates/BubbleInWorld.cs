@@ -41,6 +41,7 @@ public sealed class BubbleInWorld : Component
     private float unit;
     private float widest = Widest;
     private bool isBelowEdge;
+    private bool isOwn;
 
     /// <summary>Whether it would lie over what somebody says, or under its tail.</summary>
     public static bool IsAnyAt(Rectangle place)
@@ -76,7 +77,11 @@ public sealed class BubbleInWorld : Component
 
     private static bool Meets(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 0, Height: > 0 };
 
-    protected override void OnEnabled() => all.Add(this);
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        isOwn = GameObject.GetInParent<BasePlayerCharacterEntity>() is { } speaker && speaker == GameInstance.PlayingCharacterEntity;
+    }
 
     protected override void OnDisabled() => all.Remove(this);
 
@@ -144,7 +149,9 @@ public sealed class BubbleInWorld : Component
         tailPlace = new(place.Centre.X + aside * unit - width / 2, place.Y - length, width, length);
         var isCovered = NameInWorld.IsCovered(place);
         var isOutOfSight = speaker < 0 || speaker > Screen.Width || distance > SeenBodies.Farthest;
-        plate.Opacity = PlayerCharacterController.IsFighting || isCovered || isOverHead || isOutOfSight ? 0 : 1;
+        // He has just written it, and the chat stands beside the talk.
+        var isKnown = isOwn && NpcDialogPopup.Instance is not null;
+        plate.Opacity = PlayerCharacterController.IsFighting || isKnown || isCovered || isOverHead || isOutOfSight ? 0 : 1;
         if (isCovered)
             widest = Widest; // long lines reach the bars in a small window
     }

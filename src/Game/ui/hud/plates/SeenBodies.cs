@@ -143,6 +143,8 @@ internal static class SeenBodies
         return false;
     }
 
+    public static bool IsAnyFallen => fallen.Count > 0;
+
     /// <summary>Whether a face or hair is seen there. Only the air above may be written on.</summary>
     public static bool IsAnyHeadAt(Rectangle place)
     {

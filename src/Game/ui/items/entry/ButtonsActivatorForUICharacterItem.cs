@@ -21,7 +21,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public Button? buttonAddVendingItem;
 
     private UICharacterItem? ui;
-    private UITextKeys toldWhyUnused;
+    private (UITextKeys Why, int Seconds) toldWhyUnused;
 
     private static GameInstance Game => GameInstance.Singleton;
 
@@ -191,13 +191,13 @@ public partial class ButtonsActivatorForUICharacterItem : Component
 
     private void TellWhyUnused()
     {
-        var isCooling = ui is { CoolDownRemains: > 0 };
-        var why = isCooling ? UITextKeys.UI_ERROR_ITEM_IS_COOLING_DOWN : Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity);
-        if (why == toldWhyUnused)
+        var seconds = (int)MathF.Ceiling(ui?.CoolDownRemains ?? 0);
+        var why = seconds > 0 ? UITextKeys.UI_ERROR_ITEM_IS_COOLING_DOWN : Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity);
+        if ((why, seconds) == toldWhyUnused)
             return;
-        toldWhyUnused = why;
-        if (isCooling)
-            buttonUse?.Rest(Refusals.Tell(why), Reason.Hint);
+        toldWhyUnused = (why, seconds);
+        if (seconds > 0)
+            buttonUse?.Rest(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_READY_IN"), seconds), Reason.Hint);
         else
             buttonUse?.Refuse(why, (Item as ExpPotionItem)?.minLevelToUse ?? 0);
     }
