@@ -444,7 +444,7 @@ public class OtherPlayerTests : ScreenTest
         var scroll = new WarpToMapItem { Name = "scroll", defaultTitle = "Scroll", warpToMapInfo = map };
         GameInstance.AddItems([scroll]);
         Hero.IncreaseItems(CharacterItem.Create(scroll));
-        foreach (var (answer, left) in new[] { ("No", 1), ("Go there", 0) })
+        foreach (var (answer, left) in new[] { ("Stay", 1), ("Go there", 0) })
         {
             Step(20);
             Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(scroll.DataId));
