@@ -422,7 +422,7 @@ public class OtherPlayerTests : ScreenTest
         Assert.NotNull(Saying($"Next stop: {map.Title}"));
         Assert.NotNull(Saying("Coming along: Bob"));
         Assert.Equal(100, Hero.Gold); // he may never answer
-        Click("No");
+        Click("Stay");
         Step(3);
         Assert.Equal((100, false), (Hero.Gold, UISceneGlobal.Singleton!.IsAsking));
         way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
