@@ -85,15 +85,16 @@ void Foot(inout vec3 paint, inout vec3 normal)
         paint *= shade;
         return;
     }
+    float within = smoothstep(damp, 0.5 * damp, high); // under the wall the ground may be as high as that, and would begin there with an edge
     vec3 slope = Surface(at.xz);
     high = max(high - 0.25, at.y - slope.x); // it rises towards a wall, and under it farther still
     // A bare slope climbs it in triangles. It comes out of that as out of dust, or their edge would be that of a saw.
     float dusty = shown * smoothstep(2.8, 0.3, at.y - slope.x + 0.8 * (waves.r - 0.5)) * smoothstep(0.012, 0.004, GroundColour(before).a);
     float upright = smoothstep(0.8, 0.55, worldNormal.y); // on top of a rock either would be a pale lid
-    dusty *= upright;
+    dusty *= upright * within;
     paint *= 1.0 + 0.45 * dusty;
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
-    paint *= mix(shade, vec3(1.0), dusty) * (1.0 - shown * (1.0 - dusty) * 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
+    paint *= mix(shade, vec3(1.0), dusty) * (1.0 - shown * within * (1.0 - dusty) * 0.45 * smoothstep(1.0, 0.05, high - 0.7 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 1.0)
         return;
@@ -102,7 +103,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     vec4 found = GroundColour(before);
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
-    lies *= upright * smoothstep(0.6, 0.4, found.b); // snow would be a white hem
+    lies *= upright * within * smoothstep(0.6, 0.4, found.b); // snow would be a white hem
     paint = mix(paint, 0.5 * found.rgb, lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -512,7 +512,7 @@ public class ClickTests : PlayTest
     [InlineData(Key.X)]
     public void ItsKeyRollsAheadOfTheCamera(Key? chosen)
     {
-        PlayAlone(NewCharacter("Hunter", "Ada"));
+        PlayAlone(NewCharacter("Guardian", "Ada")); // an archer would leave whatever game he sees
         TakeControls();
         if (chosen is { } other)
             InputSettingManager.Singleton!.SetKeySetting("Jump", 0, KeyConvertUtils.KeyToKeyCode(other));

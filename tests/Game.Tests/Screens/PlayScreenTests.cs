@@ -1519,7 +1519,7 @@ public class PlayScreenTests : ScreenTest
     [Fact]
     public void ARollOnAHotkeyLeadsAheadOfTheCamera()
     {
-        Enter("Hunter");
+        Enter("Guardian"); // an archer would leave whatever game he sees
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Hero.CallServerAssignHotkey("5", HotkeyType.Skill, "DodgeRoll");
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
