@@ -628,10 +628,12 @@ public class SignsInWorldTests : ScreenTest
         Enter();
         TalkTo("Hanna", "Soup for Hanna"); // she has much to say
         Step(60);
+        Bring("Bob").Teleport(Hero.EntityTransform.Position, Quaternion.Identity, true);
+        Step(10);
         foreach (var (message, isSeen) in ((string, bool)[])
             [("Good day.", true), ("Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.", false)])
         {
-            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = message });
+            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Local, senderName = "Bob", message = message });
             Step(10);
             var bubble = First<BubbleInWorld>();
             Assert.InRange(FindPlace(bubble).Top, height * 0.8f, height);
