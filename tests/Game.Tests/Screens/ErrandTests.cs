@@ -198,6 +198,7 @@ public class ErrandTests : ScreenTest
         if (work is not null)
             Hero.AcceptQuest(BaseGameData.MakeDataId(work));
         var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == place);
+        StepUntil(() => Scenes.FindAll<ItemDropEntity>().Any(drop => drop.SpawnArea == area), "it lies nowhere", 60);
         var find = Scenes.FindAll<ItemDropEntity>().Single(drop => drop.SpawnArea == area);
         StepUntil(() => Find().Any(foe => Vector3.Distance(foe.EntityTransform.Position, find.EntityTransform.Position) < find.GuardedWithin), "nobody guards it");
         Take();
