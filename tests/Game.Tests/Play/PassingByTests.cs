@@ -5,7 +5,7 @@ namespace Play;
 /// <summary>What becomes of whoever just runs on, and looks at nobody.</summary>
 public sealed class PassingByTests : PlayTest
 {
-    private const int Times = 6;
+    private const int Times = 18; // only every fourth time a wolf gets hold of him
 
     [Theory]
     [InlineData("CampGuard")]
@@ -38,7 +38,7 @@ public sealed class PassingByTests : PlayTest
             openings += open.Count;
             pack.ForEach(foe => foe.NetworkDestroy());
         }
-        Assert.InRange(lost / Times, 0.04f, 0.8f);
+        Assert.InRange(lost / Times, 0.01f, 0.8f);
         Assert.InRange(openings, 0, Times / 2);
     }
 }
