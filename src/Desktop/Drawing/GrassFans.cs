@@ -53,6 +53,28 @@ internal sealed class GrassFans(SeededRandom random, float[] heights)
             made.Add(new MeshVertex { Position = new Vector3(across, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
     }
 
+    /// <summary>Blades side by side, each as slim as those of a fan, which cover twice as much ground.</summary>
+    public void AddRow(float rank, Vector2 place, float size)
+    {
+        var colour = new Colour(rank, size, 0.5f, 0);
+        var normal = new Vector3(place.X, Chance() - 0.5f, place.Y);
+        var root = made.Count;
+        for (var i = 0; i <= Blades; i++)
+            AddCorner(i - Blades / 2f, default);
+        for (var blade = 0; blade < Blades; blade++)
+        {
+            var turn = Chance() * MathF.Tau;
+            var lean = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * (0.12f + 0.42f * Chance());
+            colour = colour with { B = Chance(), A = 0.5f + 0.5f * Chance() };
+            var tip = made.Count;
+            AddCorner(blade + 0.5f - Blades / 2f, lean);
+            AddFace(root + blade, tip, root + blade + 1);
+        }
+
+        void AddCorner(float across, Vector2 lean) =>
+            made.Add(new MeshVertex { Position = new Vector3(across, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
+    }
+
     public Mesh ToMesh(string name)
     {
         var mesh = new Mesh { Name = name };
