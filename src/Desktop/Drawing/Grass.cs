@@ -168,7 +168,7 @@ internal sealed class Grass
         {
             // Each falls into the widest gap that those before it have left: by chance as many again would leave bare spots.
             var place = new Vector2((0.5f + i * 0.7548777f) % 1, (0.5f + i * 0.5698403f) % 1);
-            made.AddRow(i / (float)LawnFansPerSquare, place * Square, 0.15f + 0.08f * Chance());
+            made.Add(i / (float)LawnFansPerSquare, place * Square, Chance() * MathF.Tau, 0, 1, 0.15f + 0.08f * Chance());
         }
         return made.ToMesh("lawn");
 

@@ -21,28 +21,29 @@ internal sealed class GrassFans(SeededRandom random, float[] heights)
         var colour = new Colour(rank, size, 0.5f, 0);
         var normal = new Vector3(tuft.X + MathF.Cos(around) * away, Chance() - 0.5f, tuft.Y + MathF.Sin(around) * away);
         var root = made.Count;
-        AddCorner(-broad, default);
-        AddCorner(broad, default);
+        for (var i = 0; i <= Blades; i++)
+            AddCorner(i, default);
+        var highest = (int)(Chance() * Blades);
         for (var blade = 0; blade < Blades; blade++)
         {
             var turn = around + (blade - 1.5f) * 1.3f + Chance() * 0.9f;
             var lean = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * (away * 1.2f + 0.12f + 0.42f * Chance());
-            var length = blade == 0 ? 1 : 0.5f + 0.5f * Chance();
+            var length = blade == highest ? 1 : 0.5f + 0.5f * Chance();
             colour = colour with { B = Chance() };
-            var (left, right) = (root, root + 1);
+            var (left, right) = (root + blade, root + blade + 1);
             foreach (var height in heights)
             {
                 var next = made.Count;
                 colour = colour with { A = height * length };
                 if (height == 1)
                 {
-                    AddCorner(0, lean);
+                    AddCorner(blade + 0.5f, lean);
                     AddFace(left, next, right);
                     break;
                 }
-                var width = broad * MathF.Sqrt(1 - height);
-                AddCorner(-width, lean);
-                AddCorner(width, lean);
+                var width = 0.5f * MathF.Sqrt(1 - height);
+                AddCorner(blade + 0.5f - width, lean);
+                AddCorner(blade + 0.5f + width, lean);
                 AddFace(left, next, right);
                 AddFace(right, next, next + 1);
                 (left, right) = (next, next + 1);
@@ -50,29 +51,7 @@ internal sealed class GrassFans(SeededRandom random, float[] heights)
         }
 
         void AddCorner(float across, Vector2 lean) =>
-            made.Add(new MeshVertex { Position = new Vector3(across, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
-    }
-
-    /// <summary>Blades side by side, each as slim as those of a fan, which cover twice as much ground.</summary>
-    public void AddRow(float rank, Vector2 place, float size)
-    {
-        var colour = new Colour(rank, size, 0.5f, 0);
-        var normal = new Vector3(place.X, Chance() - 0.5f, place.Y);
-        var root = made.Count;
-        for (var i = 0; i <= Blades; i++)
-            AddCorner(i - Blades / 2f, default);
-        for (var blade = 0; blade < Blades; blade++)
-        {
-            var turn = Chance() * MathF.Tau;
-            var lean = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * (0.12f + 0.42f * Chance());
-            colour = colour with { B = Chance(), A = 0.5f + 0.5f * Chance() };
-            var tip = made.Count;
-            AddCorner(blade + 0.5f - Blades / 2f, lean);
-            AddFace(root + blade, tip, root + blade + 1);
-        }
-
-        void AddCorner(float across, Vector2 lean) =>
-            made.Add(new MeshVertex { Position = new Vector3(across, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
+            made.Add(new MeshVertex { Position = new Vector3((across - Blades / 2f) * broad, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
     }
 
     public Mesh ToMesh(string name)

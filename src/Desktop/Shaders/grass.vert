@@ -138,7 +138,7 @@ void main()
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
-    leaf = vec2(mix(position.x * 1.6 * broad, position.x + 0.5, lawn), close * (1.0 - 0.5 * night));
+    leaf = vec2(position.x + 0.5, close * (1.0 - 0.5 * night));
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = max(clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0), carried);
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
