@@ -22,8 +22,8 @@ internal sealed class Grass
 
     // Right before the camera short turf fills what the tufts leave open.
     private const int LawnFansPerSquare = 960;
-    private const float LawnDistance = 15; // as in grass.vert
-    private const float LawnThinning = 42;
+    private const float LawnDistance = 26; // as in grass.vert
+    private const float LawnThinning = 50;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
     private const int ClumpsPerSquare = 9;

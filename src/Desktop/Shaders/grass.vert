@@ -87,7 +87,7 @@ void main()
     if (lawn > 0.0)
     {
         float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
-        height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((15.0 - away) / 4.0, 0.0, 1.0);
+        height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((26.0 - away) / 7.0, 0.0, 1.0);
         height *= step(0.007, ground.a) * smoothstep(0.86, 0.7, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.7, 0.8, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
         // Of one height it would be felt. Where hardly anything grows it ends at the earth between its clumps: low and thin it would be crumbs
         // on paint. A lawn is closed, however dry.
