@@ -5,8 +5,8 @@ using Engine.Pictures;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// A mesh of grass in the making. Four blades spring from one place and share its two corners; each has two more at all the
-/// heights but the last.
+/// A mesh of grass in the making. Four slim blades stand side by side and share the corners between them; each has two more at
+/// all the heights but the last.
 /// </summary>
 internal sealed class GrassFans(SeededRandom random, float[] heights)
 {
