@@ -206,7 +206,7 @@ public sealed class FoeTests : PlayTest
             6);
         Assert.NotEqual(backsOff, Bowshot.IsFullyDrawn(Hero, foe));
         StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
-        Assert.Equal(backsOff, Scenes.FindAll<Label>().Any(label => label.Text == "On the move"));
+        Assert.Equal(backsOff, Scenes.FindAll<Label>().Any(label => label.Text == "On the move: less damage"));
         Keyboard.Set(Key.S, false);
         Keyboard.Set(Key.V, false);
     }

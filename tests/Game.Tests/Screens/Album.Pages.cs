@@ -99,7 +99,7 @@ internal sealed partial class Album
         ("off-make", () => { Carry(); Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
         ("off-mark", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }]; Press(Key.J); PointAtOff("TEXT_ONLY_ONE_IN_SIGHT"); }),
         ("off-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Localize("TEXT_SELL_SEVERAL")); PointAtOff("TEXT_CHOOSE_SEVERAL"); }),
-        ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_SHARES_BELOW"); }),
+        ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_SHARED_NEARBY"); }),
         ("off-stall", () => { Press(Key.U); PointAtOff("TEXT_STALL_HINT"); }),
         ("off-storage", () => { StandBefore(BerryBush); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),

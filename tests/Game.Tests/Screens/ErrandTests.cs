@@ -568,7 +568,7 @@ public class ErrandTests : ScreenTest
         day.SetTimeOfDay(12);
         Hero.Teleport(new Vector3(108, 7, 90), Quaternion.Identity, true);
         StepUntil(() => wheel.Place is null, "he is sent there at noon");
-        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "It's 12 p.m. now"), "nobody tells him the hour");
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "Come at 17:00 (now 12:00)"), "nobody tells him the hour");
     }
 
     /// <summary>Nobody turns round for a jetty that he has just left.</summary>

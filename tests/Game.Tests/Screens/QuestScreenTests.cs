@@ -571,6 +571,19 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatIsDoneSaysWhoWaitsForItAndMakesWayForNoOther()
+    {
+        Enter();
+        Hero.Quests = [.. Array.ConvertAll(["HidesForMira", "WheatForOdo", "HornsForRhea", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 4));
+        Step(20);
+        foreach (var other in Hero.Quests.Skip(1))
+            RecentQuests.OfPlayer.PutForward(other.dataId);
+        Step(60);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "<color=ink>Talk to Mira</color>");
+    }
+
+    [Fact]
     public void OnlyTheLatestQuestAndWhatIsAtHandHaveSignsWhichTellTheirDistance()
     {
         Enter();

@@ -19,6 +19,9 @@ public enum Reason
 
     /// <summary>It does its work, though not all that one may hope for.</summary>
     Warning,
+
+    /// <summary>It works again in a moment, by itself: it stays what calls, though darker.</summary>
+    Wait,
 }
 
 /// <summary>Which way arrow keys lead from a widget.</summary>
@@ -39,6 +42,7 @@ public enum NavigationMode
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IFocus, IMove
 {
     private static readonly List<Selectable> all = [];
+    private static readonly Colour whileWaiting = new(0.68f, 0.68f, 0.68f, 1);
 
     [Authored] private bool isInteractable = true;
     [Authored] private Graphic? graphic;
@@ -58,7 +62,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     private bool isOver;
     private bool isPressed;
-    private bool isWarned;
+    private Reason reason;
 
     public static IReadOnlyList<Selectable> All => all;
 
@@ -90,6 +94,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Nothing is wrong: the refusal only says what comes first.</summary>
     public bool IsHint { get; private set; }
 
+    /// <summary>It works again by itself, and says itself when.</summary>
+    public bool IsWaiting => Refusal.Length > 0 && reason == Reason.Wait;
+
     /// <summary>It can still be pressed.</summary>
     /// <param name="why">Empty if it does something.</param>
     public void Rest(string why, Reason kind) => Set(why, kind, isOff: false);
@@ -104,7 +111,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
 
-    private bool IsOff => Refusal.Length > 0 && !isWarned || State == WidgetState.Disabled;
+    private bool IsOff => Refusal.Length > 0 && reason is Reason.Lack or Reason.Hint || State == WidgetState.Disabled;
 
     /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
     public bool CanBeUsed
@@ -260,7 +267,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         IsHint = kind == Reason.Hint;
         if (Refusal == why && isInteractable == !isOff)
             return;
-        (Refusal, isInteractable, isWarned) = (why, !isOff, kind == Reason.Warning && why.Length > 0);
+        (Refusal, isInteractable, reason) = (why, !isOff, kind);
         Show();
     }
 
@@ -292,11 +299,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
         (Transform as RectTransform)?.IsOff = IsOff;
-        lookWhenOff?.Show(Graphic, IsOff, IsPlain || isWarned);
+        lookWhenOff?.Show(Graphic, IsOff, IsPlain || Refusal.Length > 0 && reason == Reason.Warning);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;
-        var tint = IsOff ? colours.normal : State switch
+        var tint = IsOff ? colours.normal : IsWaiting ? colours.normal * whileWaiting : State switch
         {
             WidgetState.Highlighted => colours.highlighted,
             WidgetState.Pressed => colours.pressed,

@@ -9,8 +9,8 @@ public sealed class NameDye : Component
     private static readonly Material[] dyes = Array.ConvertAll<string, Material>(
         ["#a03c30", "#2f6199", "#be8f2c", "#6c458a", "#cfc4a8", "#2b8078", "#2e2c34", "#84505f"], static tint => new() { tint = Colour.Parse(tint) });
 
-    // Of one that nobody has dyed yet, so that it doesn't seem to be chosen.
-    private static readonly Material plain = new() { tint = Colour.Parse("#8d8375") };
+    // Of one that nobody has dyed yet, so that it doesn't seem to be chosen. Far from any skin, or his neck would seem to be bare.
+    private static readonly Material plain = new() { tint = Colour.Parse("#566470") };
 
     /// <summary>In the second of the name's colours: there are more names than dyes.</summary>
     [Authored] private bool isTrim;

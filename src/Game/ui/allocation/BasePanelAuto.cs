@@ -13,14 +13,19 @@ public abstract partial class BasePanelAuto : Component
 
     protected bool isPlayingTween;
 
+    private static BasePanelAuto? last;
+
     /// <summary>Also while it is on its way.</summary>
     public bool IsOpening { get; private set; }
+
+    /// <summary>It tells of the points, so nobody else has to.</summary>
+    public static bool IsAnyOpen => last.Exists() && last.IsOpening;
 
     protected abstract Vector2 OpenPlace { get; }
 
     public void OpenPanel()
     {
-        IsOpening = true;
+        (IsOpening, last) = (true, this);
         SlideIn(panel, OpenPlace).Forget();
     }
 

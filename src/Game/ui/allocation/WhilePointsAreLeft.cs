@@ -24,7 +24,7 @@ public sealed class WhilePointsAreLeft : Component
 
     protected override void OnLateFrame()
     {
-        var areLeft = GameInstance.PlayingCharacterEntity is { StatPoint: > 0 } && !Unasked.IsBusy;
+        var areLeft = GameInstance.PlayingCharacterEntity is { StatPoint: > 0 } && !Unasked.IsBusy && !BasePanelAuto.IsAnyOpen;
         group.Opacity = areLeft ? 1 : 0;
         group.TakesPointer = areLeft;
         IsSeen = areLeft && button.GameObject.ActiveSelf;

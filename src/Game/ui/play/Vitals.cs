@@ -22,9 +22,6 @@ public sealed class Vitals : Component
     [Authored] private GameObject statPointKey = null!;
     [Authored] private GameObject skillPointKey = null!;
 
-    // The offer to spend them belongs to another screen, and stands where the party would.
-    [Authored] private GameObject roomOfOffer = null!;
-
     private readonly SkillsInReach skills = new();
     private int shownLevel;
 
@@ -56,8 +53,7 @@ public sealed class Vitals : Component
         var page = CharacterPopup.Instance?.OpenedPage;
         var hasStats = player.StatPoint >= 1 && page != CharacterPopup.ECharacterPopupPage.Attribute;
         var hasSkills = page != CharacterPopup.ECharacterPopupPage.Skill && skills.IsAny(player);
-        points.SetActive((hasStats || hasSkills) && !WhilePointsAreLeft.IsSeen);
-        roomOfOffer.SetActive(WhilePointsAreLeft.IsSeen);
+        points.SetActive((hasStats || hasSkills) && !WhilePointsAreLeft.IsSeen && !BasePanelAuto.IsAnyOpen);
         statPointKey.SetActive(hasStats);
         skillPointKey.SetActive(hasSkills);
     }

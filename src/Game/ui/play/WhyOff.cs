@@ -35,7 +35,7 @@ public sealed class WhyOff : Component
         var isFree = button.Refusal.Length == 0;
         hasServed = Selectable.LastPressed == button && (hasServed || isFree || wasFree); // the answer may come at once
         wasFree = isFree;
-        reason.GameObject.SetActive(!isFree && (tellsAll || button.Refusal != LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS))));
+        reason.GameObject.SetActive(!isFree && !button.IsWaiting && (tellsAll || button.Refusal != LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS))));
         reason.Text = button.Refusal;
         reason.Colour = button.IsHint ? Theme.Faint : hasServed ? Theme.Soft : badNews;
     }

@@ -84,8 +84,24 @@ internal sealed class QuestPlaces : IGoal
 
     public int Work => known.Task;
 
-    /// <summary>What it asks for lies there only at some hours of the day, and this is none of them.</summary>
-    public bool AwaitsItsHour => Place is null && places.Count > 0 && places.TrueForAll(static place => place.Field is { IsTime: false });
+    /// <summary>What it asks for lies there only at some hours of the day, and this is none of them: from when on it does.</summary>
+    public float? AwaitedHour
+    {
+        get
+        {
+            if (Place is not null)
+                return null;
+            var (next, now) = ((float?)null, GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay);
+            foreach (var place in places)
+            {
+                if (place.Field is not { IsTime: false } awaited)
+                    return null;
+                if (next is null || DayHours.Until(awaited.from, now) < DayHours.Until(next.Value, now))
+                    next = awaited.from;
+            }
+            return next;
+        }
+    }
 
     /// <summary>Who asks for it, rather than who only hears of it. If two do, the one who wants to hear how it went; else rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)

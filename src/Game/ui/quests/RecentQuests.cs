@@ -3,7 +3,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. Each keeps its number until it's over, also
+/// Chooses the quests that there is room for: those that only have to be handed in, then those that were taken, worked on or asked for last. Each keeps its number until it's over, also
 /// while others take its place, and on every map: pins say the same, and players remember them.
 /// </summary>
 internal sealed class RecentQuests
@@ -90,7 +90,7 @@ internal sealed class RecentQuests
             }
             known[quest] = (progress, ++turn);
         }
-        var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
+        var recent = found.OrderByDescending(IsPayDue).ThenByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
         Number(found.Where(recent.Contains));
         return [.. recent.OrderBy(entry => FindPlace(entry.dataId))];
     }
@@ -119,6 +119,8 @@ internal sealed class RecentQuests
                 known.Remove(quest);
         }
     }
+
+    private static bool IsPayDue(CharacterQuest entry) => entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
 
     private static bool HasComeByItself(int quest) =>
         GameInstance.Quests[quest] is { repeatType: not QuestRepeatType.None } chore && QuestPlaces.FindGiver(chore) is null;

@@ -4,8 +4,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Below the tasks of a quest: what is still missing for what is to be made, what time it is while a thing has yet to come, which tool it
-/// takes, or that another quest takes the same things, and how many are there for both.
+/// Below the tasks of a quest: what is still missing for what is to be made, when a thing that has yet to come will be there, which tool it
+/// takes, or that another quest takes the same things, and how many are there for both. Once all is done: who waits for it.
 /// </summary>
 public sealed class SharedGoodsLine : Component
 {
@@ -15,6 +15,9 @@ public sealed class SharedGoodsLine : Component
     [Authored] private Label amount = null!;
 
     private (string Text, string Amount) shown = ("", "");
+
+    // All people of all maps are looked through.
+    private (Quest? Quest, string Name) asker = (null, "");
 
     protected override void OnCreated()
     {
@@ -33,26 +36,39 @@ public sealed class SharedGoodsLine : Component
         (other.Text, amount.Text) = found;
     }
 
-    private static (string Text, string Amount) Find(CharacterQuest entry, BasePlayerCharacterEntity player)
+    private (string Text, string Amount) Find(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
         var tasks = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? [];
         for (var i = 0; i < tasks.Length; i++)
         {
-            entry.GetProgress(player, i, out var isDone);
-            if (!isDone && QuestPlaces.FindWork(tasks[i], player) is var (made, times) && Materials.TellMissing(made, player, times) is { Length: > 0 } missing)
+            entry.GetProgress(player, i, out var isMade);
+            if (!isMade && QuestPlaces.FindWork(tasks[i], player) is var (made, times) && Materials.TellMissing(made, player, times) is { Length: > 0 } missing)
                 return (Tell("TEXT_STILL_MISSING", missing), "");
         }
-        if (QuestPlaces.Of(entry).AwaitsItsHour)
-            return (TellHour((int)GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay), "");
+        if (QuestPlaces.Of(entry).AwaitedHour is { } hour)
+            return (TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_COME_AT"), TellHour(hour), TellHour(GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay)), "");
         var tool = FindTool(entry, tasks, player);
         if (tool is (_, false))
             return ($"<color=bad>{Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title)}</color>", "0 / 1");
+        var isDone = entry.IsAllTasksDone(player, out var endsWithTalk);
         if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
+        {
+            if (isDone && !endsWithTalk && !quest.listener.Exists() && FindAsker(entry.GetQuest()) is { Length: > 0 } name)
+                return ($"<color=ink>{Tell("TEXT_TALK_TO", name)}</color>", "");
             return tool is null ? ("", "") : (Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title), "<color=good>1 / 1</color>");
+        }
         // Below a task that is done, too few of the same thing would contradict it, and so would red.
-        return entry.IsAllTasksDone(player, out _)
+        return isDone
             ? (Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0")), "")
             : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
+    }
+
+    // What he does for a living has no room here.
+    private string FindAsker(Quest? quest)
+    {
+        if (asker.Quest != quest)
+            asker = (quest, quest is null ? "" : QuestPlaces.FindGiver(quest)?.Title.Split(',')[0] ?? "");
+        return asker.Name;
     }
 
     private static (WeaponType Tool, bool IsCarried)? FindTool(CharacterQuest entry, QuestTask[] tasks, BasePlayerCharacterEntity player)
@@ -66,8 +82,7 @@ public sealed class SharedGoodsLine : Component
         return null;
     }
 
-    private static string TellHour(int hour) =>
-        TextFormat.Format(LocalizeManager.Instance.GetText(hour < 12 ? "TEXT_HOUR_OF_MORNING" : "TEXT_HOUR_OF_AFTERNOON"), (hour + 11) % 12 + 1);
+    private static string TellHour(float time) => $"{(int)time}:00";
 
     private static string Tell(string key, string what) => TextFormat.Format(LocalizeManager.Instance.GetText(key), what);
 }

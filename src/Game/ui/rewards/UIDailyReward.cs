@@ -25,6 +25,9 @@ public partial class UIDailyReward : UIBase
     /// <summary>Not there on a month's last day.</summary>
     [Authored] private UIDailyRewardItem? tomorrow;
 
+    /// <summary>Then only this says that there will be more.</summary>
+    [Authored] private GameObject? untilNextMonth;
+
     private List<DailyRewardData> dailyRewards = [];
 
     public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
@@ -43,6 +46,7 @@ public partial class UIDailyReward : UIBase
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         var next = dailyRewards.FindIndex(UIDailyRewardItem.IsToday) + 1;
         tomorrow?.SetVisible(next > 0 && next < dailyRewards.Count);
+        untilNextMonth?.SetActive(!isReady && next == dailyRewards.Count);
         if (tomorrow?.IsVisible() == true)
             tomorrow.Setup(dailyRewards[next], GameInstance.PlayingCharacterEntity, next);
         CacheList.Generate(dailyRewards, (index, reward, made) =>

@@ -196,10 +196,17 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         if ((why, seconds) == toldWhyUnused)
             return;
         toldWhyUnused = (why, seconds);
+        var wait = seconds > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_READY_IN"), seconds) : "";
         if (seconds > 0)
-            buttonUse?.Rest(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_READY_IN"), seconds), Reason.Hint);
+            buttonUse?.Rest(wait, Reason.Wait);
         else
             buttonUse?.Refuse(why, (Item as ExpPotionItem)?.minLevelToUse ?? 0);
+        if (buttonUse?.GameObject.GetInChildren<LocalizedTextUI>(includeInactive: true) is not { } text)
+            return;
+        text.key = seconds > 0 ? "" : "TEXT_USE";
+        text.SetLocalizedText();
+        if (seconds > 0)
+            text.Get<Label>()!.Text = wait;
     }
 
     private void Set(Button? button, bool isShown)

@@ -27,6 +27,8 @@ public partial class GuildBadgeDetailPopup : BaseDialog
             return;
         uiItem.Data = new(CharacterItem.Create(badge, guild.level, 1), guild.level, InventoryType.EquipItems);
         uiItem.ForceUpdate();
+        if (GameInstance.PlayingCharacter is { } player && guild.IsLeader(player.Id))
+            uiItem.uiTextDescription?.text = LocalizeManager.Instance.GetText("TEXT_YOUR_BADGE");
         titleText.text = badge.Title;
         crest?.Show(guild.id, GuildOptions.Read(guild.options).iconDataId);
     }

@@ -22,7 +22,7 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     public override void UpdateUIs()
     {
-        var why = OwningCharacterIsLeader() ? "TEXT_SHARES_BELOW" : "TEXT_LEADER_SHARES";
+        var why = OwningCharacterIsLeader() ? "TEXT_SHARED_NEARBY" : "TEXT_LEADER_SHARES";
         Show(toggleShareExp, Party is { shareExp: true }, why);
         Show(toggleShareItem, Party is { shareItem: true }, why);
         // He may have joined one, or lost his, while he was choosing.

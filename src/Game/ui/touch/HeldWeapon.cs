@@ -1,0 +1,36 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>On the attack button: the sign of what the hand holds. Any other blade, and a bare hand, has the one that stands there.</summary>
+public sealed class HeldWeapon : Component
+{
+    [Authored] private Kind[] kinds = [];
+
+    private Image image = null!;
+    private Sprite? other;
+    private WeaponType? shown;
+
+    protected override void OnCreated()
+    {
+        image = Get<Image>()!;
+        other = image.Sprite;
+    }
+
+    protected override void OnFrame()
+    {
+        var held = GameInstance.PlayingCharacter?.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType;
+        if (held == shown)
+            return;
+        shown = held;
+        image.Sprite = Array.Find(kinds, kind => kind.weapon == held)?.sign ?? other;
+    }
+
+    public sealed class Kind
+    {
+        public WeaponType? weapon;
+        public Sprite? sign;
+    }
+}
