@@ -21,9 +21,9 @@ internal sealed class Grass
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     // Right before the camera short turf fills what the tufts leave open.
-    private const int LawnFansPerSquare = 960;
+    private const int LawnFansPerSquare = 1500;
     private const float LawnDistance = 26; // as in grass.vert
-    private const float LawnThinning = 50;
+    private const float LawnThinning = 36;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
     private const int ClumpsPerSquare = 9;
