@@ -165,6 +165,13 @@ float Clearing(vec3 place)
     return smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081)));
 }
 
+// Between thin clouds the moon falls on a meadow in pools a few steps wide. In one tone its lower half would be empty.
+float MoonPools(vec3 place)
+{
+    float pool = sin(place.x * 0.39 + 1.3 * sin(place.z * 0.35)) * sin(place.z * 0.61 + 0.8 * sin(place.x * 0.25) + 0.6);
+    return 1.1 + 0.4 * clamp(1.8 * pool, -1.0, 1.0) * (1.35 - 0.35 * abs(clamp(1.8 * pool, -1.0, 1.0)));
+}
+
 // Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.
 const vec3 Meadow = vec3(0.55, 0.62, 0.55);
 
@@ -542,6 +549,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float faded = Brightness(seen) / 0.034;
     faded *= faded;
     seen *= 1.0 + mix(0.4, 1.2, smoothstep(6.0, 16.0, away)) * (1.0 - smoke) * (1.0 - even) / (1.0 + faded * faded);
+    seen *= mix(MoonPools(place), 1.0, max(even, smoke));
+#elif defined(PLANT)
+    seen *= mix(1.0, MoonPools(place), grassy * (1.0 - smoke));
 #endif
     return mix(day, seen, night);
 }
