@@ -269,6 +269,36 @@ public class ErrandTests : ScreenTest
         static bool IsOtto(MonsterCharacterEntity beast) => beast.Title == "Otto the First";
     }
 
+    /// <summary>Also whoever is stronger than he, and was told of others on the way.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(6, false)]
+    [InlineData(6, true)]
+    public void NobodyIsLedUnwarnedToWhomeverAFindHasToBeTakenFrom(int level, bool isToldOfOthers)
+    {
+        Enter();
+        Hero.Level = level;
+        var quest = new CharacterQuest { dataId = BaseGameData.MakeDataId("WheelForJoss") };
+        Hero.Quests = [quest];
+        var home = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Kinds.Any(kind => kind.Name == "Otto")).Transform.Position;
+        Hero.Teleport(Errand.FindGround(home + MapPlane.Along(Hero.EntityTransform.Position - home).Normalized() * 40), Quaternion.Identity, false);
+        StepUntil(() => Scenes.FindAll<MonsterCharacterEntity>().Any(beast => beast.Title == "Otto the First"), "he isn't there");
+        Step(30);
+        if (isToldOfOthers)
+            ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).TellOfDanger(Scenes.FindAll<BaseMonsterCharacterEntity>().First(beast => beast.Title == "Wolf"));
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        Errand.Go(QuestPlaces.Of(quest));
+        StepUntil(() => told.Exists(words => words.Contains("Otto", StringComparison.Ordinal)), "he is told nothing");
+        Step(30);
+        Assert.False(Errand.IsOnTheWay);
+        Assert.Null(Scenes.FindAll<MonsterCharacterEntity>().Single(beast => beast.Title == "Otto the First").GetTargetEntity());
+        // He knows now.
+        Errand.Go(QuestPlaces.Of(quest));
+        Step(60);
+        Assert.Single(told, words => words.Contains("Otto", StringComparison.Ordinal));
+    }
+
     /// <summary>Who has looked at something else since, or stood there for long, only sets out as before.</summary>
     [Theory]
     [InlineData(true)]

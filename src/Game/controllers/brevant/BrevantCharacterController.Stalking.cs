@@ -31,6 +31,7 @@ public partial class BrevantCharacterController
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
     {
         (_prey, _thing, _stopsAtBowshot, _goesUp) = (isWanted, null, IsRangeWeapon(), false);
+        _keptWithin = ItemDropSpawnArea.FindKeptWithin(_sentTo);
         if (_stopsAtBowshot && FindPrey(StepsBack) is not null)
             _stopsAtBowshot = false;
         _goesUp = !_stopsAtBowshot && FindPrey(StepsBack) is not null;

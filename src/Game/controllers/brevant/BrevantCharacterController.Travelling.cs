@@ -45,10 +45,13 @@ public partial class BrevantCharacterController
     private ItemDropEntity? _fetched; // for which he was sent, far off
     private Predicate<BaseMonsterCharacterEntity>? _seesWay; // made once, as the next
     private Predicate<BaseMonsterCharacterEntity>? _mayKill;
+    private Predicate<BaseMonsterCharacterEntity>? _keeps;
     private IGoal? _goal;
     private Vector3 _goalAt;
     private int _work;
     private double _nextLook;
+    private float _keptWithin; // metres around what he goes for
+    private bool _knowsKeeper; // of that
     private double _lastHit = double.NegativeInfinity;
     private int _hunted; // the last kind; no lesson has to teach that
     private bool _comesToHelp; // a friend who fought already when the player set out to him
@@ -65,6 +68,7 @@ public partial class BrevantCharacterController
         (_isLed, _isClicked, _sentTo, _sentFor, _prey, _meeting, _fetched) = (true, false, place, place, null, null, null);
         (_ledAt, _playersFoe) = (Time.Now, null);
         (_knownLevel, _passedLevel) = (FindToldLevel(), 0);
+        (_keptWithin, _knowsKeeper) = (0, _knowsKeeper && _knownLevel > 0);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
     }
 
@@ -85,6 +89,7 @@ public partial class BrevantCharacterController
         var place = loot.EntityTransform.Position;
         (_isLed, _isClicked, _sentTo, _sentFor, _prey, _meeting, _fetched, _goal) = (true, false, place, null, null, null, loot, null);
         (_knownLevel, _passedLevel, _runsUntil) = (FindToldLevel(), 0, double.NegativeInfinity);
+        (_keptWithin, _knowsKeeper) = (loot.KeptWithin, _knowsKeeper && _knownLevel > 0);
     }
 
     private bool IsGettingAway => Time.Now < _runsUntil;
@@ -191,6 +196,8 @@ public partial class BrevantCharacterController
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
             : isFriendBeset ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward)
             : FindDanger(character);
+        if (mayBeStopped)
+            stronger ??= FindKeeper(character);
         if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
         if (stronger is null && _knownLevel > 0 && mayBeStopped)
@@ -224,6 +231,14 @@ public partial class BrevantCharacterController
             ?? FindWatcher(character, tooStrong, way: way, isMeant: _seesWay);
     }
 
+    // However strong he is: nobody takes it from him without a fight, and whoever was told of others on the way doesn't know of him.
+    private BaseMonsterCharacterEntity? FindKeeper(BasePlayerCharacterEntity character) =>
+        _keptWithin <= 0 || _knowsKeeper ? null
+        : FindWatcher(character, character.Level + 1 - TooWeak, way: character.EntityTransform.Forward, isMeant: _keeps ??= Keeps);
+
+    private bool Keeps(BaseMonsterCharacterEntity foe) =>
+        MapPlane.Along(foe.EntityTransform.Position - _sentTo).Length() < _keptWithin && _prey?.Invoke(foe) != true && !IsEasy(foe);
+
     private bool SeesWay(BaseMonsterCharacterEntity foe) =>
         PlayingCharacterEntity?.ActiveMovement is not CharacterControllerEntityMovement movement
         || movement.Functions.PassesWithin(foe.EntityTransform.Position, foe.CharacterDatabase.VisualRange)
@@ -240,7 +255,9 @@ public partial class BrevantCharacterController
         && (foe.Level >= FindWeakestMatch(PlayingCharacterEntity!.Level) && (IsGreat(foe) || IsOneOfMany(foe, out _)) || IsOneOfCrowd(foe))
         && SeesWay(foe) && !IsFriendAmong(foe);
 
-    private bool IsOneOfCrowd(BaseMonsterCharacterEntity foe) => Guards.CountCrowd(foe, PlayingCharacterEntity!.Level - WeakestOfCrowd) >= Crowd;
+    private bool IsOneOfCrowd(BaseMonsterCharacterEntity foe) => CountCrowd(foe) >= Crowd;
+
+    private int CountCrowd(BaseMonsterCharacterEntity foe) => Guards.CountCrowd(foe, PlayingCharacterEntity!.Level - WeakestOfCrowd);
 
     // They are busy with him, and he needs help.
     private bool IsFriendAmong(BaseMonsterCharacterEntity foe)
@@ -260,6 +277,7 @@ public partial class BrevantCharacterController
 
     internal void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
+        _knowsKeeper = Keeps(beast);
         // The first of them may be no stronger than he, and their chief sits behind them.
         if (!IsTooStrong(beast))
             beast = Guards.FindStrongest(beast, PlayingCharacterEntity!.Level + TooStrong) ?? beast;

@@ -16,6 +16,9 @@ public partial class ItemDropEntity
 
     internal float GuardedWithin => guardedWithin;
 
+    /// <summary>The same, unless a thief could have it.</summary>
+    internal float KeptWithin => isOnlyWatched ? 0 : guardedWithin;
+
     private BaseMonsterCharacterEntity? FindGuard(BaseCharacterEntity character)
     {
         if (guardedWithin <= 0)

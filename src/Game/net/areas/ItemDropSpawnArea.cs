@@ -28,6 +28,18 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     /// <summary>Guests know the hour, too.</summary>
     public bool IsTime => DayHours.IsBetween(CurrentGameInstance.DayNightTimeUpdater.TimeOfDay, from, to);
 
+    /// <summary>Metres around what lies there in which whoever has to be fought for it lives; 0 if nobody does.</summary>
+    public static float FindKeptWithin(Vector3 place)
+    {
+        var widest = 0f;
+        foreach (var area in Scenes.FindAll<ItemDropSpawnArea>())
+        {
+            if (area.entityTemplate is { KeptWithin: > 0 and var within } && MapPlane.Along(area.Transform.Position - place).Length() < area.randomRadius + SomeSteps)
+                widest = Math.Max(widest, within);
+        }
+        return widest;
+    }
+
     public override void RegisterTemplates()
     {
         base.RegisterTemplates();
