@@ -149,6 +149,43 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Equal((isStruck, isStruck ? 0 : 1), (guard.CurrentHp < 5000, told));
     }
 
+    /// <summary>None of them alone is too strong.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(5, false)]
+    public void No_press_alone_wakes_a_whole_camp(int count, bool isStruck)
+    {
+        var camp = Enumerable.Range(0, count).Select(i => Hostile(SpawnMonster(new Vector3(i - 1, 0, 10), 5000))).ToArray();
+        Array.ForEach(camp, foe => foe.Get<MonsterActivityComponent>()?.Enabled = false);
+        Step(30);
+        Press(Key.V);
+        Step(80);
+        Assert.Equal(isStruck, Array.Exists(camp, foe => foe.CurrentHp < 5000));
+    }
+
+    [Fact]
+    public void Presses_that_go_on_after_a_fight_are_for_nobody_farther_off()
+    {
+        var (biter, other) = (Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000)), Hostile(SpawnMonster(new Vector3(1, 0, 10), 5000)));
+        foreach (var foe in new[] { biter, other })
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        biter.SetTargetEntity(Ann);
+        Step(3);
+        for (var i = 0; i < 14; i++)
+        {
+            if (i == 4)
+                biter.CurrentHp = 0;
+            Press(Key.V);
+            Step(15);
+        }
+        Assert.Equal(5000, other.CurrentHp);
+        Assert.InRange(Ann.EntityTransform.Position.Z, -2, 3);
+        Step(150);
+        Press(Key.V);
+        Step(80);
+        Assert.True(other.CurrentHp < 5000, "she may not begin the next fight");
+    }
+
     /// <summary>The press was for the guard who has just fallen, and the chief sits on his throne. Who wants the chief says so.</summary>
     [Theory]
     [InlineData(true, 12, false)]

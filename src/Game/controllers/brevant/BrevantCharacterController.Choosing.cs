@@ -266,7 +266,11 @@ public partial class BrevantCharacterController
             || Time.Now - _lastHunted >= breath
             && (IsHarmless(enemy)
                 ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
-                : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy)));
+                : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy) && !IsPressedInFight(enemy)));
+
+    // Presses that have followed one another since the fight are for nobody farther off.
+    private bool IsPressedInFight(BaseCharacterEntity enemy) =>
+        !autoCombat && Time.Now - _pressedAt < LongBreath && HasFoughtSince(_rowBegunAt) && !IsWithin(enemy, CloseFight);
 
     /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>

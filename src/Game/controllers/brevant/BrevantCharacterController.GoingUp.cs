@@ -27,9 +27,13 @@ public partial class BrevantCharacterController
         foe is BaseMonsterCharacterEntity beast && IsTooStrong(beast) && (!IsHarmless(beast) || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfEasy)
         && !IsWithin(beast, CloseFight); // whoever strikes right beside him means him
 
-    /// <summary>Who fights nobody and would kill him: no press alone wakes that one, only a choice.</summary>
+    /// <summary>Who fights nobody and would kill him, alone or with all who live there: no press alone wakes that one, only a choice.</summary>
     private bool IsLeftInPeace(BaseCharacterEntity foe) =>
-        !autoCombat && IsTooStrongToSeek(foe) && !IsFoughtBy(foe) && !IsHuntingFriend(foe) && (foe != _choice.Foe || _choice.IsOver);
+        !autoCombat && !IsFoughtBy(foe) && !IsHuntingFriend(foe) && (foe != _choice.Foe || _choice.IsOver) && (IsTooStrongToSeek(foe) || IsAmongTooMany(foe));
+
+    // Whoever has felled the first before a camp would be led into its midst by the next press.
+    private bool IsAmongTooMany(BaseCharacterEntity foe) =>
+        foe is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && !IsWithin(beast, CloseFight) && IsOneOfCrowd(beast);
 
     private BaseCharacterEntity? FindLeftInPeace(float within)
     {
@@ -46,7 +50,9 @@ public partial class BrevantCharacterController
         if (Time.Now - _lastHunted < Breath || IsBeforeWork(out _)
             || FindLeftInPeace(IsRangeWeapon() ? EnemyEntityDetector.detectingRadius : HostileGround) is not { } foe)
             return false;
-        _remarks.TellWhile(() => !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_STRONG_FOR_PRESS"), foe.Title, foe.Level));
+        _remarks.TellWhile(() => !IsHunted(), IsTooStrongToSeek(foe)
+            ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_STRONG_FOR_PRESS"), foe.Title, foe.Level)
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_MANY_FOR_PRESS"), foe.Title, CountCrowd((BaseMonsterCharacterEntity)foe)));
         return true;
     }
 
