@@ -359,19 +359,20 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Theory]
-    [InlineData(false, false, true)]
-    [InlineData(true, false, false)] // he looks there now
-    [InlineData(false, true, false)] // he goes by what he sees
-    public void After_a_talk_the_player_looks_on_where_he_looked_before(bool turns, bool walksOff, bool looksOn)
+    [InlineData(false, false, 105, 105f)]
+    [InlineData(false, false, 200, 250f)] // else the other would stand before him
+    [InlineData(true, false, 200, null)] // he looks there now
+    [InlineData(false, true, 200, null)] // he goes by what he sees
+    public void After_a_talk_the_player_looks_on_where_he_looked_before(bool turns, bool walksOff, float before, float? after)
     {
         var camera = Make<WUQFollowCameraControls>();
         Step();
-        camera.yRotation = 200;
+        camera.yRotation = before;
         Step();
         (camera.Partner = new GameObject("Odo").Transform).Position = new Vector3(0, 0, 3);
         Step(90);
         var seen = camera.yRotation;
-        Assert.True(MathF.Abs(Angles.Difference(200, seen)) > 60);
+        Assert.True(MathF.Abs(Angles.Difference(before, seen)) > 20);
         if (turns)
             seen = camera.yRotation += 5;
         Step(2);
@@ -379,7 +380,7 @@ public sealed class FollowCameraTests : EngineTest
         Step(2);
         camera.Steered = default;
         Step(90);
-        Assert.InRange(MathF.Abs(Angles.Difference(looksOn ? 200 : seen, camera.yRotation)), 0, 1);
+        Assert.InRange(MathF.Abs(Angles.Difference(after ?? seen, camera.yRotation)), 0, 1);
     }
 
     [Theory]

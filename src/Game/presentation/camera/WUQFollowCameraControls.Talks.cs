@@ -20,6 +20,7 @@ public partial class WUQFollowCameraControls
     // Degrees between the view and the way to the partner.
     private const float SideStep = 22;
     private const float FarthestSide = 85; // beyond it one sees the partner's back
+    private const float FarthestAround = 110; // afterwards, so that he stands beside the target
     private const float Shifted = 8;
 
     private const float RestAfterLook = 1; // seconds after the player has turned the view
@@ -114,9 +115,18 @@ public partial class WUQFollowCameraControls
             yawAfter = null;
         if (yawAfter is not { } yaw)
             return;
+        if (seenPartner is not null)
+            yawAfter = yaw = FindViewOfBoth(yaw);
         yRotation = Angles.Wrap(Angles.Lerp(yRotation, yaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
         if (MathF.Abs(Angles.Difference(yRotation, yaw)) < Settled)
             yawAfter = null;
+    }
+
+    // Whoever came towards the lens would have the other before him.
+    private float FindViewOfBoth(float yaw)
+    {
+        var turn = Angles.Difference(seenAhead, yaw);
+        return MathF.Abs(turn) <= FarthestAround ? yaw : Angles.Wrap(seenAhead + MathF.CopySign(FarthestAround, turn));
     }
 
     private bool IsPartnerHidden(Vector3 way, float ahead)
