@@ -94,6 +94,10 @@ public class PanelsInFightTests : ScreenTest
         Assert.Equal(isOnThem, Vector3.Distance(Hero.EntityTransform.Position, stand) < 0.2f);
         wolf.SetTargetEntity(null);
         Step(30, 1 / 60.0);
+        // The next wolf may come: until then nothing takes the click that is meant for it.
+        Assert.Equal(!isOnThem, quests.Get<WidgetGroup>()!.Opacity > 0);
+        Mouse.MoveTo(new Vector2(place.X - 60, place.Centre.Y));
+        Step(2, 1 / 60.0);
         Assert.True(quests.Get<WidgetGroup>()!.Opacity > 0);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -44,7 +45,7 @@ public sealed class MakesWay : Component
         var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place)
             || isForTips && Tip.IsAnyOver(place) || isForSilence && TalkPlace.Top > 0;
         var isForNobody = isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
-        var isResting = isForPeace && !isForNobody && PlayerCharacterController.IsStillFighting;
+        var isResting = isForPeace && !isForNobody && (PlayerCharacterController.IsStillFighting || IsAwaitedByPointer(place));
         Rest(isResting);
         Show(!isCovered && !isForNobody && !isResting);
     }
@@ -61,6 +62,10 @@ public sealed class MakesWay : Component
     }
 
     protected override void OnDisabled() => resting.Remove(this);
+
+    // Whoever points there since the fight means the next foe.
+    private bool IsAwaitedByPointer(Rectangle place) =>
+        resting.Contains(this) && place.Contains(Mouse.Position) && PlayerCharacterController.IsBetweenFoes;
 
     private void Show(bool isSeen)
     {
