@@ -182,18 +182,31 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
-    public void AFireThatIsOutAsksForFuelWhichTellsHowLongItBurns()
+    public void AFireThatIsOutBurnsAfterOnePressMoreAndTellsForHowLong()
     {
         Enter();
+        Give("Branch", 1);
         Give("Log", 2);
-        First<CampfireEntity>(fire => !fire.IsFire).OnActivate();
+        var fire = First<CampfireEntity>(fire => !fire.IsFire);
+        Hero.Teleport(fire.EntityTransform.Position + new Vector3(1, 0, 0), Quaternion.Identity, false);
+        Step(3);
+        fire.OnActivate();
         Step(8);
         var popup = First<ItemSelectionPopup>();
-        Assert.False(popup.submitItemButton.IsInteractable);
-        Click(popup.itemContainer.GameObject.GetInChildren<Button>()!);
-        var seconds = GameInstance.Singleton.GameplayRule.GetFiringDuration(BaseGameData.MakeDataId("Log"), 1);
-        Assert.Equal($"{seconds} s/each", popup.displaySelectedItemDetail.text);
-        Assert.True(popup.submitItemButton.IsInteractable);
+        AssertOffers("Log");
+        Click(popup.inputCloseButton);
+        Click(popup.itemContainer.GameObject.GetAllInChildren<Button>().First());
+        Click(popup.submitItemButton);
+        AssertOffers("Branch");
+        Click(popup.inputAmountSubmitButton);
+        Step(5);
+        Assert.Equal((true, 0), (fire.IsFire, Count("Branch")));
+
+        void AssertOffers(string fuel)
+        {
+            var seconds = GameInstance.Singleton.GameplayRule.GetFiringDuration(BaseGameData.MakeDataId(fuel), 1);
+            Assert.Equal((fuel, $"{seconds} s/each", true), (popup.titleText.text, popup.displaySelectedItemDetail.text, popup.inputAmountPanel.ActiveInHierarchy));
+        }
     }
 
     [Fact]

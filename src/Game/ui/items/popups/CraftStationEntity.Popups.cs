@@ -37,5 +37,6 @@ public abstract partial class CraftStationEntity
         usedStation = this;
         popup.Init(LocalizeManager.Instance.GetText("TEXT_SELECT_FUEL"), new() { includeFuel = true }, light, true, 1);
         popup.OnDisplaySeletecedItemDetail = describe;
+        popup.ChooseCommonest();
     }
 }

@@ -26,6 +26,7 @@ public partial class ItemSelectionPopup : BaseDialog
     [RunTime] private Action<int, int>? onSubmit;
     private int selectedIndex = -1;
     private int inputAmount;
+    private string? title; // while it tells of what there may be several
 
     private CharacterItem? Chosen => selectedIndex >= 0 ? uiItemList[selectedIndex].CharacterItem : null;
 
@@ -62,6 +63,15 @@ public partial class ItemSelectionPopup : BaseDialog
         WriteAmount(inputAmount);
     }
 
+    /// <summary>What he has most of, so that one press more is enough. Whoever wants another one goes back.</summary>
+    internal void ChooseCommonest()
+    {
+        if (uiItemList.MaxBy(entry => entry.CharacterItem.amount) is not { } commonest)
+            return;
+        OnSelected(uiItemList.IndexOf(commonest));
+        OnOpenInputAmount();
+    }
+
     public virtual void OnSelected(int index)
     {
         if (index == selectedIndex)
@@ -84,12 +94,16 @@ public partial class ItemSelectionPopup : BaseDialog
             return;
         inputAmountPanel.SafeSetActive(true);
         mainPanel.SafeSetActive(false);
+        title ??= titleText.text;
+        titleText.text = AmountQuestion.NameOf(Chosen!.GetItem()!);
     }
 
     public void CloseInputPanel()
     {
         inputAmountPanel.SafeSetActive(false);
         mainPanel.SafeSetActive(true);
+        if (title is not null)
+            titleText.text = title;
     }
 
     public void OnEndEditAmount(string amountText)
