@@ -11,6 +11,8 @@ internal sealed class BoutTally
     private int damageInRings;
     private int heavyBlows;
     private float worst;
+    private int moments;
+    private int atArmsLength;
 
     public void Watch(BasePlayerCharacterEntity hero, List<BaseMonsterCharacterEntity> foes)
     {
@@ -28,6 +30,8 @@ internal sealed class BoutTally
             else if (windingUp.Add(foe))
                 heavyBlows++;
         }
+        moments++;
+        atArmsLength += foes.Exists(foe => !foe.IsDead() && Fighter.DistanceTo(foe) < Fighter.ArmsLength) ? 1 : 0;
         worst = MathF.Max(worst, (heroHealth - hero.CurrentHp) / (float)hero.MaxHp);
         heroHealth = hero.CurrentHp;
     }
@@ -35,6 +39,6 @@ internal sealed class BoutTally
     public override string ToString()
     {
         var foes = (float)Math.Max(1, health.Count);
-        return $"{blows / foes,4:0.0} x {damage / Math.Max(1, blows),3}, {100 * damageInRings / Math.Max(1, damage),2} % in rings, {heavyBlows / foes:0.0} heavy, worst {worst * 100,2:0} %";
+        return $"{blows / foes,4:0.0} x {damage / Math.Max(1, blows),3}, {100 * damageInRings / Math.Max(1, damage),2} % in rings, {heavyBlows / foes:0.0} heavy, worst {worst * 100,2:0} %, {100 * atArmsLength / Math.Max(1, moments),2} % at arm's length";
     }
 }

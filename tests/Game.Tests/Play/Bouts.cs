@@ -63,7 +63,7 @@ internal sealed partial class Bouts : PlayTest
         Log.ToConsole = false;
         using var game = new Bouts(className);
         game.frame = 1.0 / pace;
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, how much of that in golden rings, heavy blows that each began, the worst that one took; who only holds the attack{(className == "Hunter" ? "" : " | who also steps around common blows")} | who also presses his skills whenever they are ready | who presses all keys blindly | who steps out of most marks | who uses his skills when he sees what they are for{(className == "Hunter" ? " | who runs away and shoots" : "")}");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, how much of that in golden rings, heavy blows that each began, the worst that one took, for how much of the time somebody stood at arm's length; who only holds the attack{(className == "Hunter" ? "" : " | who also steps around common blows")} | who also presses his skills whenever they are ready | who presses all keys blindly | who steps out of most marks | who uses his skills when he sees what they are for{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
