@@ -447,6 +447,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     seen /= 1.0 + 1.05 * dazzling * max(Brightness(seen) - 0.12, 0.0);
     // Fresh leaves in the sun are green: with all its gold on them they would be poison.
     seen = mix(seen, vec3(seen.r * 0.88, seen.g * 0.97, max(seen.b, 0.2 * seen.g)), dazzling * fresh);
+    seen = mix(seen, 0.8 * Brightness(seen) * vec3(1.0, 1.04, 0.6), 0.7 * smoke * (1.0 - night) * smoothstep(0.95, 1.15, yellow)); // below smoke the first green is moss, not lemon
 #endif
     // The glow of the sky lies on near land, too: light is rose and shade violet, or noon would go on below a red sky.
     float glowing = low * low * (1.0 - night) * (1.0 - smoke);
@@ -540,6 +541,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float loud = grown * (1.0 - even) * (1.0 - smoke) * max(Brightness(seen) - 0.05, 0.0);
     seen = mix(seen, vec3(Brightness(seen)), min(3.0 * loud, 0.25)) / (1.0 + 8.0 * loud);
     seen = mix(seen, Silvered(seen, clearing, away), (1.0 - even) * (1.0 - smoke));
+#ifdef GRASS
+    seen = mix(seen, Brightness(seen) * vec3(1.12, 0.96, 1.02), min(2.0 * smoke, 1.0) * smoothstep(0.14, 0.08, paint.g)); // what stands in ash has no blue either
+#endif
     seen *= 1.0 - 0.12 * bare; // a knoll without turf would be the palest thing around, but darker yet a way would be a stain
 #elif defined(PLANT)
     seen = mix(seen, Silvered(seen, Clearing(place), distance(place, eye)), grassy * (1.0 - smoke));

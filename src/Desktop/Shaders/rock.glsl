@@ -68,6 +68,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     colour *= mix(0.7 + 0.3 * low, 1.0, night);
 #else
     colour *= mix(0.52 + 0.06 * low, 1.0, night); // in the evening a loose stone is as deep as the meadow around it
+    colour *= 1.0 - 0.65 * min(2.0 * smoke, 1.0) * (1.0 - night); // and as the ash around it, or a row of them would be teeth
 #endif
     // Air and all that lies in the sun lift what no light reaches: ledges can be read in any shade.
 #ifdef GROUND

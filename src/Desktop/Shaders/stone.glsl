@@ -162,7 +162,8 @@ void Settle(inout vec3 paint, inout vec3 normal)
     heap = mix(heap, min(heap, 0.07) + 0.03 + 0.1 * large, slope); // from below one sees its whole lower edge, which would hover
     float along = (abs(outward.x) > abs(outward.y) ? at.z : at.x) * 13.0;
     float blade = abs(2.0 * fract(along + 0.3 * sin(along * 0.7)) - 1.0) * (0.6 + 0.4 * sin(along * 1.9));
-    heap += 0.14 * (blade - 0.35) * slope * large * (1.0 - snowy) * smoothstep(25.0, 12.0, away); // with turf up to it
+    float grown = smoothstep(0.75, 0.65, soil.b / max(soil.g, 0.001));
+    heap += 0.14 * (blade - 0.35) * slope * large * grown * smoothstep(25.0, 12.0, away); // with turf up to it
     float soft = 0.04 + 0.03 * large * (1.0 - slope) - 0.015 * slope * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(soft, -soft, high - heap - snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
     if (lies <= 0.0)

@@ -47,7 +47,8 @@ void main()
         chosen = fract(chance * 61.0);
     }
     bool isSteep = up.y < mix(0.74, ground.b > 0.35 ? 0.8 : 0.64, group); // out of snow bare walls rise
-    if (IsCovered(root) || isSteep || group == 0.0 && (isShade || away > 16.0))
+    bool isHot = ground.r > 2.0 * ground.g; // embers lie there
+    if (IsCovered(root) || isSteep || isHot && isLeaf || group == 0.0 && (isShade || away > 16.0))
         return;
 
     // Each square leaves out others of them, or the same few would lie there again and again.
@@ -182,6 +183,7 @@ void main()
             // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.
             vec3 grown = soil * (0.6 + 0.85 * kind.b) * mix(vec3(1.0), vec3(1.1, 0.95, 0.62), 1.0 - green);
             grown = mix(grown, vec3(0.19, 0.155, 0.105) * (0.4 + 0.6 * kind.b), (1.0 - green) * smoothstep(0.08, 0.04, Brightness(soil)) * (1.0 - 0.8 * night)); // on char it would be black and blue
+            grown = isBurnt ? vec3(0.046, 0.037, 0.029) * (0.6 + 0.7 * kind.b) : grown; // by a pale sky it would be an agave
             paint = mix(grown * (0.45 + 0.75 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow);
         }
     }
@@ -201,7 +203,7 @@ void main()
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow) * (1.0 - 0.7 * green)); // or a violet sky would make slate of it
-        stone = mix(stone, Brightness(stone) * vec3(1.0, 0.97, 0.96) * (group > 0.0 ? 0.8 : 1.0 - 0.55 * charred), burnt); // yellow ones on ash would be scraps
+        stone = mix(stone, Brightness(stone) * vec3(1.0, 0.97, 0.96) * 0.45, burnt); // yellow or pale ones on ash would be scraps
         paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
         tilt = 0.7; // with all of it their shaded sides would be slate on warm earth
     }

@@ -60,7 +60,7 @@ const vec3 SnowBlue = vec3(0.94, 1.03, 1.32); // all that is left on it of the s
 //#include rock
 uniform sampler2D grain;
 
-// How much light there is from coals below burnt ground, which lie where Barren has them. It reaches a step or two beyond them.
+// How much light there is from coals below burnt ground, which lie where Burnt has them. It reaches a step or two beyond them.
 float Smoulder(vec2 place)
 {
     return 0.25 + 0.9 * smoothstep(0.5, 0.66, textureLod(grain, place * 0.021, 3.4).a);
@@ -89,6 +89,7 @@ uniform sampler2D strokes;
 uniform sampler2D crust;
 //#include borders
 //#include cliff
+//#include burnt
 //#include barren
 
 // Snow lies there or not: between the pixels of the map half of it would be dirt. It melts in small bays.
@@ -183,6 +184,7 @@ vec3 FindGround(float level, out float trodden)
         found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.7 + 0.12, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
+    charred = barren * max(smoothstep(0.098, 0.078, found.g) * smoothstep(0.56, 0.66, found.b / max(found.g, 0.001)), smoothstep(1.7, 2.1, found.r / max(found.g, 0.001))); // where embers lie the map is red
     // Where turf has held on in barren land it is painted as any other.
     float bare = barren * smoothstep(0.62, 0.76, found.b / max(found.g, 0.001));
     leaf = mix(blade, leaf, smoothstep(0.0, 0.5, bare));
@@ -239,7 +241,7 @@ vec3 FindGround(float level, out float trodden)
         vec3 litter = mix(bed, crown * tone * (0.4 + 1.3 * single.y), lying);
         soil = mix(soil, mix(mix(soil, track.rgb, smoothstep(-0.2, 0.8, track.a + frayed)), litter, leaves), fallen);
     }
-    float across = track.a; // without its bays
+    inWay = track.a;
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
     walked = trodden * (1.0 - fallen);
@@ -261,11 +263,11 @@ vec3 FindGround(float level, out float trodden)
     // Wheels have pressed ruts into it, and where it begins it lies in the shade of the turf.
     float close = smoothstep(24.0, 12.0, away) * (1.0 - barren);
     float far = smoothstep(60.0, 30.0, away) * (1.0 - barren);
-    float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
+    float rut = smoothstep(0.2, 0.06, abs(inWay - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
     // Where it is so narrow that both would meet, they would close into rings.
-    vec2 inward = vec2(dFdx(across), dFdy(across)) * inverse(mat2(dFdx(worldPosition.xz), dFdy(worldPosition.xz)));
+    vec2 inward = vec2(dFdx(inWay), dFdy(inWay)) * inverse(mat2(dFdx(worldPosition.xz), dFdy(worldPosition.xz)));
     if (rut > 0.0)
-        rut *= smoothstep(0.15, 0.35, Track(worldPosition.xz + 0.5 * normalize(inward + 0.00001)).a - across);
+        rut *= smoothstep(0.15, 0.35, Track(worldPosition.xz + 0.5 * normalize(inward + 0.00001)).a - inWay);
     float lip = smoothstep(0.26, 0.04, track.a) * green;
     worn *= 1.0 - 0.8 * rut * far;
     track.rgb *= 1.0 - 0.4 * rut * far - 0.45 * lip * close;
@@ -277,6 +279,7 @@ vec3 FindGround(float level, out float trodden)
     float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     near *= 1.0 - smoothstep(0.4, 0.6, found.b) * (1.0 - walked); // snow has covered those beside a way
     near *= 1.0 - smoothstep(0.15, 0.4, found.a); // and turf those between its blades
+    near *= 1.0 - 0.8 * charred; // on ash they would be scraps of paper
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -505,8 +508,10 @@ void main()
         vec3 soil = FindGround(normal.y, trodden);
         rolling = mix(Rolling(worldPosition.xz), Rolling(worldPosition.xz, soil), barren);
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
-        if (barren > 0.0)
-            soil = Barren(soil, normal, barren, trodden, hot);
+        vec3 burnt = charred > 0.0 ? Burnt(soil, normal, barren, trodden, hot) : soil;
+        if (barren > 0.0 && charred < 1.0)
+            soil = Barren(soil, normal, barren, trodden);
+        soil = mix(soil, burnt, charred);
         soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
         soil *= 1.0 - 0.3 * smoothstep(0.2, 0.48, edge) * (1.0 - barren); // damp earth and roots, or the rock would stand on it like a box
         soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.05, 0.4, cliff.a)); // its shade lies there
@@ -653,6 +658,7 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
+    colour = mix(colour, Brightness(colour) * vec3(1.12, 0.96, 1.02) / (1.0 + 6.0 * Brightness(colour)), 0.85 * night * charred); // pale and blue, ash would be snow
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
     colour *= 1.0 + 0.5 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
@@ -759,6 +765,7 @@ void main()
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
     float beneath = mix(BelowFeet(worldPosition), 1.0, wall); // birds fly past cliffs
     beneath = mix(beneath, 1.0, 0.6 * night); // there is little light to lose
+    beneath = mix(beneath, 1.0, 0.6 * charred); // a dark rim around all that lies in ash would be smudged soot
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
     colour += vec3(0.005, 0.012, 0.02) * nightTint * (night * (1.0 - smoke) * (1.0 - wall) / (1.0 + 150.0 * Brightness(colour))); // black earth beside a pale stone would be a gap below it
 #endif
@@ -811,7 +818,7 @@ void main()
 #else
         // So they do with what lies there, on its underside and along its edges: black logs before dark ground would be holes.
         float beneath = smoothstep(0.3, -1.8, worldPosition.y - eye.y) * (0.2 + 0.8 * clamp(0.5 - normal.y, 0.0, 1.0) + 0.5 * rim);
-        colour += (paint.rgb + 0.03) * vec3(2.2, 0.7, 0.18) * (fires * beneath);
+        colour += (0.4 * paint.rgb + 0.02) * vec3(1.5, 0.45, 0.12) * (fires * beneath); // with more of it bark would be pink plastic
 #endif
         // Less on what is pale: straw and golden leaves would shine by themselves.
         colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (0.9 + 2.2 * fired + 1.6 * rim * (1.0 - 0.8 * max(normal.y, 0.0))));
@@ -821,6 +828,9 @@ void main()
         colour = mix(colour, Brightness(colour) * vec3(1.95, 0.78, 0.3) * (0.75 + 0.3 * beside), 0.85 * beside);
 #endif
     }
+#ifdef PLANT
+    colour = mix(colour, Brightness(colour) * vec3(1.16, 0.95, 0.84), 0.9 * min(2.0 * smoke, 1.0) * min(4.0 * low, 1.0) * (1.0 - night) * (1.0 - leafy)); // with all of an evening's violet burnt bark would be plastic
+#endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float shown = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
@@ -872,7 +882,8 @@ void main()
     float smoky = step(0.001, softness) * (1.0 - min(most, 1.0));
     // The air through which they drift tears all puffs alike, so that none shows its own round rim.
     vec3 torn = worldPosition * 1.6 + 1.1 * sin(worldPosition.yzx * 1.3 + vec3(0.0, 1.0, 2.0));
-    float gone = smoky * (0.3 + 0.15 * (sin(torn.x + 1.2 * torn.y) + sin(torn.z * 1.2 - torn.y)));
+    vec3 fine = 2.7 * torn.yzx + sin(torn);
+    float gone = smoky * (0.26 + 0.07 * (sin(torn.x + 1.2 * torn.y) + sin(torn.z * 1.2 - torn.y)) + 0.06 * (sin(fine.x + fine.y) + sin(fine.z - fine.x)));
     float thick = smoothstep(0.0, max(softness, 0.01), dot(normal, toEye) - gone);
     if (soak > 0.0)
         solid *= mix(1.0, clamp((worldPosition.y - Surface(worldPosition.xz).x) / soak, 0.0, 1.0), softness * (1.0 - min(most, 1.0))); // flames stand on it

@@ -46,8 +46,10 @@ uniform float low; // how near to the horizon the sun is, 0 to 1
 #endif
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
-#ifdef PLANT
+#if defined(PLANT) || defined(SOFT)
 uniform vec3 eye;
+#endif
+#ifdef PLANT
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 #endif
 
@@ -334,6 +336,16 @@ void main()
 #endif
     bool isStone = bones.w > 63.5 && bones.w < 127.5;
     painted = vec4(ToLight(colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
+#ifdef SOFT
+    // Smoke that would fill the view isn't there, wherever it drifts: a puff right before the lens would be a brown wall across half of the
+    // picture. The wider one looks the softer it is, or it would be a disc.
+    vec3 middle = vec3(x.w, y.w, z.w);
+    float away = max(distance(eye, middle), 0.01);
+    float wide = distance(world, middle) / away;
+    float smoky = step(0.001, softness) * (1.0 - Row(at + 1).w);
+    painted.a *= mix(1.0, smoothstep(0.22, 0.09, wide) * smoothstep(1.5, 5.0, away), smoky);
+    softness = mix(softness, 1.0, smoky * smoothstep(0.03, 0.1, wide));
+#endif
 #ifdef THING
     // People and animals have bones. They are a little brighter than what they stand before, most at dusk and night, except birds.
     outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(max(night, 0.8 * low), 0.35) : 0.0;

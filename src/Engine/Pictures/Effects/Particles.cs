@@ -212,8 +212,8 @@ public sealed class Particles : ManyView
     private void Show(in Particle one)
     {
         var share = one.Age / one.Life;
-        // Comes quickly, goes slowly.
-        var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
+        // Comes quickly, goes slowly. Smoke that lives for long would begin as a string of balls.
+        var now = one.Size * (1 + (growth - 1) * share) * Math.Clamp(Math.Max(share * 8, one.Age * 3), 0, 1);
         if (seenFrom is { } eye)
         {
             now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole + now * shapeRadius * WholePerSize - Hidden), 0, 1);

@@ -28,6 +28,7 @@ internal sealed class GroundShade
     private const float WidthAtWall = 1.7f;
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
+    private const float Singeing = 8; // turf would glow, too
 
     /// <summary>Redder than any earth, by which the ground's shader knows it.</summary>
     private static readonly Colour hot = Colour.Parse("#a83c12");
@@ -89,7 +90,10 @@ internal sealed class GroundShade
     public Colour Darken(Colour colour, int column, int row)
     {
         if (heats[row * columns + column] is > 0 and var heat)
-            colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
+        {
+            var share = heat / 255f * BurntShareAt(column, row);
+            colour = Colour.Mix(colour, hot, share).WithAlpha(colour.A * Math.Max(1 - share * Singeing, 0));
+        }
         var beside = stones[row * columns + column] / 255f;
         var shade = Math.Max(shades[row * columns + column] / 255f, (colour.B > Snow ? OfStoneOnSnow : OfStone) * beside * beside);
         var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
