@@ -9,6 +9,7 @@ public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
     private const float ArmsLength = 1.5f;
+    private const float SideBySide = 1.2f; // with what they carry
     private const int Sides = 8;
     private const float Company = 5;
     private const double LongestStepAside = 1;
@@ -87,7 +88,7 @@ public partial class PlayerCharacterController
         if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
             _leftFrom = Nowhere;
         if ((character.MovementState & MovementState.Forward) != 0 || IsOnTheWay || character.IsPlayingActionAnimation()
-            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position) is not { } other)
+            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position, SideBySide) is not { } other)
         {
             _standsInOtherSince = Time.Now;
             return;
@@ -97,7 +98,7 @@ public partial class PlayerCharacterController
             return;
         _standsInOtherSince = Time.Now;
         var place = EntityTransform.Position;
-        if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place))
+        if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place, SideBySide))
             _leftFrom = place;
     }
 
@@ -109,7 +110,8 @@ public partial class PlayerCharacterController
         var since = Time.Now - _steppedAsideAt;
         if (since < BetweenSteps)
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
-        if (FindSomebodyAt(end) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
+        // Those who talk to one person stand closer.
+        if (FindSomebodyAt(end, _host is null ? room : BodyWidth) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
             return false;
         var place = _host is { } host ? FindRoomToTalk(host, other) : null;
         if ((place ?? FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room))) is not { } free)
@@ -160,7 +162,8 @@ public partial class PlayerCharacterController
         && _wayAside.Status == RouteStatus.Complete
         && _wayAside.Length < Vector3.Distance(EntityTransform.Position, place) + BodyWidth;
 
-    private Somebody? FindSomebodyAt(Vector3 place)
+    /// <param name="room">Between players.</param>
+    private Somebody? FindSomebodyAt(Vector3 place, float room = BodyWidth)
     {
         foreach (var person in ActivatableEntityDetector.npcs)
         {
@@ -173,14 +176,14 @@ public partial class PlayerCharacterController
             return null;
         foreach (var player in players)
         {
-            if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place))
+            if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place, room))
                 return new(player.EntityTransform.Position, player.ObjectId);
         }
         return null;
     }
 
-    private static bool IsAt(BaseGameEntity somebody, Vector3 place) =>
-        MapPlane.Along(somebody.EntityTransform.Position - place).Length() < BodyWidth * 0.8f;
+    private static bool IsAt(BaseGameEntity somebody, Vector3 place, float room = BodyWidth) =>
+        MapPlane.Along(somebody.EntityTransform.Position - place).Length() < room * 0.8f;
 
     /// <param name="PlayerId">Of somebody else's character; he may step aside himself.</param>
     private readonly record struct Somebody(Vector3 Place, uint PlayerId = 0);
