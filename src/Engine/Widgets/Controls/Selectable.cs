@@ -42,7 +42,7 @@ public enum NavigationMode
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IFocus, IMove
 {
     private static readonly List<Selectable> all = [];
-    private static readonly Colour whileWaiting = new(0.68f, 0.68f, 0.68f, 1);
+    private static readonly Colour whileWaiting = new(0.76f, 0.76f, 0.76f, 1);
 
     [Authored] private bool isInteractable = true;
     [Authored] private Graphic? graphic;
