@@ -55,7 +55,7 @@ float Stream(vec2 bent, float hearth, vec4 stray, inout vec3 hot, out float besi
     const float often = 0.11;
     vec3 flow = Rounded(bent * often + 17.0);
     float off = abs(flow.x - 0.5) / max(length(flow.yz) * often, 0.002); // metres from its middle
-    float wide = (0.25 + 0.95 * hearth) * smoothstep(0.0, 0.12, hearth) * (0.7 + 0.6 * stray.b);
+    float wide = (0.2 + 0.75 * hearth) * smoothstep(0.0, 0.12, hearth) * (0.7 + 0.6 * stray.b);
     float within = smoothstep(wide, 0.85 * wide, off) * step(0.01, wide);
     float deep = clamp(1.0 - off / max(wide, 0.01), 0.0, 1.0);
     beside = hearth * exp2(-1.6 * max(off - wide, 0.0)) * smoothstep(0.0, 0.2, hearth);

@@ -146,7 +146,7 @@ void main()
     // Through thin snow comes last year's grass.
     float icy = smoothstep(0.35, 0.5, ground.b);
     light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
-    light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred * (1.0 - night * (1.0 - smoke)));
+    light = mix(light, mix(ground.rgb * 0.4, vec3(0.085, 0.066, 0.046), 0.35 + 0.6 * kind.b), charred * (1.0 - night * (1.0 - smoke)));
 #ifdef HEATH
     // As light as the ground from which it grows, and with half of its colour: brown blades on green turf would be stubs.
     vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);

@@ -829,6 +829,7 @@ void main()
 #endif
     }
 #ifdef PLANT
+    colour /= 1.0 + 5.0 * grassy * min(2.0 * smoke, 1.0) * (1.0 - night) * max(Brightness(colour) - 0.08, 0.0); // dry tufts would be the loudest thing on ash
     colour = mix(colour, Brightness(colour) * vec3(1.16, 0.95, 0.84), 0.9 * min(2.0 * smoke, 1.0) * min(4.0 * low, 1.0) * (1.0 - night) * (1.0 - leafy)); // with all of an evening's violet burnt bark would be plastic
 #endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
