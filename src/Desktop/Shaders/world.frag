@@ -36,6 +36,7 @@ const float hung = 0.0;
 in float grassy;
 flat in float walled;
 flat in float hung;
+in float fold;
 in float upright;
 #endif
 #endif
@@ -303,8 +304,8 @@ vec3 FindGround(float level, out float trodden)
 #endif
 
 #if defined(PLANT) && !defined(STONE)
-// Right before the eye a trunk without bark would be a plain bar across the picture, most of all a burnt one. Long folds run up it, each of
-// its own tone, with dark furrows between them.
+// Right before the eye a trunk without bark would be a plain bar across the picture, most of all a burnt one. Narrow folds run up it, each of
+// its own tone, with a fine upright grain and dark furrows between them.
 vec3 Bark(vec3 paint, vec3 normal)
 {
     float away = distance(worldPosition, eye);
@@ -319,25 +320,36 @@ vec3 Bark(vec3 paint, vec3 normal)
         round = abs(normal.y) > abs(dot(normal.xz, across)) ? dot(at.xz, across) : at.y;
         at.y = dot(at.xz, along);
     }
-    float wooden = min(abs(upright), 1.0) * (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.28, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(end));
-    float shown = smoothstep(18.0, 8.0, away) * wooden;
+    bool isGrown = fold > -0.1;
+    float wooden = (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.28, paint.b / max(paint.r, 0.001));
+    wooden *= isGrown ? 1.0 : min(abs(upright), 1.0) * smoothstep(0.65, 0.4, abs(end));
+    float shown = smoothstep(24.0, 10.0, away) * wooden;
     if (shown <= 0.0)
         return vec3(1.0);
-    // Folds wander, widen, and run into the next one here and there: of one width they would be a column's, and in pieces the scales of a fish.
-    float column = round * 9.0 + 0.55 * sin(at.y * 1.3 + 2.1 * round) + 0.3 * sin(at.y * 3.1 - 4.0 * round + at.x);
-    float beside = abs(fract(column) - 0.5) * 2.0; // 1 in a furrow
+    // Folds wander a little, widen, and run into the next one here and there: of one width they would be a column's, and in pieces the scales of a fish.
+    float column = isGrown ? fold : round * 9.0;
+    column += 0.16 * sin(at.y * 2.3 + 1.3 * column) + 0.08 * sin(at.y * 5.9 - 2.1 * column);
+    float fine = fwidth(column);
+    float within = fract(column);
+    float beside = abs(within - 0.5) * 2.0; // 1 in a furrow
     float next = floor(column + 0.5);
-    float open = 0.5 + 0.5 * sin(at.y * (1.6 + fract(next * 0.618)) + next * 2.4); // 0 where both sides have grown together
-    float wide = 0.12 + 0.34 * open;
-    float fold = 1.0 - smoothstep(1.0 - wide - 0.1 - 0.03 * away, 1.0 - 0.4 * wide, beside) * smoothstep(0.04, 0.3, open);
-    float own = fract(floor(column) * 0.618 + 0.13 * sin(at.y * 0.8 + next));
-    float crack = abs(fract(column * 2.7 + 0.5 * sin(at.y * 2.3 + 5.0 * own)) - 0.5) * 2.0;
-    crack = smoothstep(0.72, 0.95, crack) * smoothstep(0.2, 0.8, sin(at.y * 4.1 + 9.0 * own)) * smoothstep(9.0, 4.0, away);
-    float plate = fold * (1.0 - 0.4 * crack);
-    float light = mix(0.48, 1.0 + 0.16 * own + 0.2 * (fract(column) - 0.5), plate);
+    float own = fract(floor(column) * 0.618 + 0.2);
+    float open = 0.5 + 0.5 * sin(at.y * (2.2 + fract(next * 0.618)) + next * 2.4); // 0 where both sides have grown together
+    float wide = 0.08 + 0.26 * open;
+    float furrow = smoothstep(1.0 - wide - 2.0 * fine, 1.0 - 0.45 * wide + fine, beside) * smoothstep(0.05, 0.35, open);
+    // Grain as fine as a finger, in long strokes, and here and there a plate that ends.
+    float near = smoothstep(0.22, 0.08, fine);
+    float stroke = column * 4.0 + 0.35 * sin(at.y * 3.1 + 5.0 * own);
+    float grained = abs(fract(stroke) - 0.5) * 2.0;
+    grained = smoothstep(0.45, 0.95, grained) * smoothstep(-0.5, 0.3, sin(at.y * 4.3 + 2.7 * floor(stroke + 0.5)));
+    float level = at.y * (1.5 + own) + 7.0 * own + 0.3 * within;
+    float thin = 0.02 + fwidth(at.y);
+    float ends = smoothstep(2.0 * thin, thin, abs(fract(level) - 0.5)) * step(0.45, fract(floor(level) * 0.73 + own));
+    float light = 1.0 + 0.22 * (own - 0.4) + 0.14 * (within - 0.5) - near * (0.34 * grained + 0.26 * ends);
+    light = mix(light, 0.5, furrow);
     float burnt = smoothstep(0.06, 0.02, Brightness(paint));
     float smoothBark = smoothstep(0.17, 0.35, Brightness(paint)); // of a birch
-    vec3 scaled = mix(light * mix(vec3(1.06, 0.98, 0.92), vec3(0.92, 1.02, 1.1), own), vec3(1.0 + 1.5 * plate), burnt);
+    vec3 scaled = mix(light * mix(vec3(1.03, 0.99, 0.96), vec3(0.96, 1.01, 1.05), own), vec3(1.0 + 1.5 * light * (1.0 - furrow)), burnt);
     return mix(vec3(1.0), scaled, shown * (1.0 - 0.8 * smoothBark));
 }
 #endif
@@ -607,7 +619,9 @@ void main()
         // A trunk has a side in the shade wherever the sun stands, and white bark is no lamp.
         float side = smoothstep(-0.5, 0.8, dot(normal, FromAside(worldPosition - eye)));
         colour *= mix(vec3(1.0), mix(vec3(0.4, 0.43, 0.6), vec3(1.0), side), late * (1.0 - leafy));
+        colour = mix(colour, Brightness(colour) * mix(paint.rgb / max(Brightness(paint.rgb), 0.005), vec3(1.12, 0.97, 0.82), 0.5), 0.62 * late * (1.0 - leafy)); // with all of its orange and rose bark would be raw meat
         colour /= 1.0 + 1.6 * late * (1.0 - leafy) * max(Brightness(colour) - 0.22, 0.0);
+        colour += paint.rgb * vec3(0.5, 0.47, 0.54) * (Brightness(horizon) * late * (1.0 - leafy) * (1.0 - side) / (1.0 + 25.0 * Brightness(colour))); // in black one would see no bark
         // Fresh leaves stay green: with all its gold they would be mustard.
         colour = mix(colour, Brightness(colour) * vec3(0.9, 1.08, 0.5), (0.6 - 0.3 * gold) * late * leafy * smoothstep(0.85, 1.05, paint.g / max(paint.r, 0.01)));
     }
@@ -688,7 +702,7 @@ void main()
         float golden = smoothstep(0.36, 0.5, yellow);
         float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.6, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
-        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.32, 0.96, 0.46), golden), autumn);
+        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(0.8, 1.04, 0.76), golden), autumn);
         own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.04 * autumn * golden); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
@@ -731,6 +745,12 @@ void main()
         colour = mix(colour, 1.15 * Brightness(colour) * SnowBlue, 0.72 * capped * (1.0 - night));
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
+#if defined(PLANT) && !defined(STONE) && !defined(DAY)
+    // Away from lamps dry grass and ferns are as blue and as deep as the turf around them: pale ones would be cut out of paper.
+    float sunken = night * (1.0 - smoke) * grassy * smoothstep(0.9, 0.3, lamps.a) * smoothstep(0.98, 0.8, paint.b / max(max(paint.r, paint.g), 0.001)) * smoothstep(2.3, 1.8, paint.r / max(paint.g, 0.001));
+    float pallid = Brightness(colour);
+    colour = mix(colour, (pallid / (1.0 + 7.0 * max(pallid - 0.02, 0.0)) + 0.008) * vec3(0.4, 1.07, 1.36) * mix(vec3(1.0), nightTint, 0.35), 0.88 * sunken);
+#endif
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
@@ -843,7 +863,7 @@ void main()
     {
         float thin = 1.0 - max(dot(normal, toEye), 0.0);
         thin *= thin;
-        colour = mix(colour, Brightness(colour) * mix(vec3(0.56, 1.04, 1.34), vec3(0.96, 1.02, 1.1), thin), 0.75 * frozen); // with all of the sky's blue it would be plastic
+        colour = mix(colour, Brightness(colour) * mix(vec3(0.7, 1.01, 1.22), vec3(0.97, 1.01, 1.07), thin), 0.75 * frozen); // with all of the sky's blue it would be plastic
         colour += (0.3 * horizon + 0.12 * sunColour) * (frozen * thin * thin * (1.0 - 0.6 * night));
         colour = mix(colour, Brightness(paint.rgb) * (0.3 + 0.5 * thin) * vec3(0.5, 0.95, 1.45) * mix(nightTint, vec3(1.0), 0.7), 0.7 * night * frozen); // by night it gathers what light there is
     }

@@ -148,6 +148,7 @@ uniform vec3 sunWay;
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
 flat out float hung; // 1 for what hangs on one
 flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
+out float fold; // of bark, counted around a trunk or a bough; below 0 it has none
 out float upright; // 1 for the sides of a trunk, 0 for those of a twig; of a fallen one below 0: -4 and the way in which it lies
 uniform sampler2D groundColours;
 uniform vec4 groundArea;
@@ -361,10 +362,13 @@ void main()
     walled = rise.w < 0.0 ? min(rise.z, 1.0) * smoothstep(2.0, 6.0, root.y - eye.y) : 0.0;
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
+    if (normal.y > 0.999 && effects.y > 0.0 && (part < 1.0 || part > 34.0))
+        grassy = max(grassy, night * smoothstep(3.4, 2.4, size)); // reeds are as high as a bush
     upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));
-    if (bones.y > 0.5)
+    if (abs(bones.y - 1.0) < 0.5)
         upright = atan(z.x, x.x) - 4.0;
-    if (size > 2.4 && bones.y < 0.5 && (part < 1.0 || part > 34.0))
+    fold = (bones.y - 2.0) / 8.0;
+    if (size > 2.4 && abs(bones.y - 1.0) > 0.5 && (part < 1.0 || part > 34.0))
     {
         // A trunk is lit as a round one: in a low sun each furrow would be a black slit in it.
         vec3 outward = vec3(position.x, 0.0, position.z);
@@ -381,6 +385,7 @@ void main()
         float green = smoothstep(0.85, 1.1, painted.g / max(painted.r, 0.001)); // golden ones shine enough by themselves
         vec3 lit = mix(vec3(0.98, 0.9, 0.85), mix(vec3(1.5, 1.41, 1.1), vec3(1.14, 1.28, 1.08), low), green);
         painted.rgb *= mix(vec3(1.0), mix(mix(vec3(0.6, 0.5, 0.6), vec3(0.85, 0.89, 0.87), green), lit, side), 1.0 - night);
+        painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.5, 0.78, 0.47), 0.9 * night * (1.0 - green)); // by moonlight brown ones would be dead
     }
     float charred = 0.0; // the land around it, which is the darkest there is
     vec3 soil = vec3(0.0);

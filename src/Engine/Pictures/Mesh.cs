@@ -16,7 +16,7 @@ public struct MeshVertex
     /// <summary>The two bones that carry the point.</summary>
     public byte BoneA;
 
-    /// <summary>Or <see cref="Lying"/>, where there is only one.</summary>
+    /// <summary>Or <see cref="Lying"/> or <see cref="Grain"/>, where there is only one.</summary>
     public byte BoneB;
 
     /// <summary>0 to 255: how much of it the second bone carries; if that is the first one again, 0, <see cref="Leaf"/> or more.</summary>
@@ -42,6 +42,12 @@ public struct MeshVertex
 
     /// <summary>Of <see cref="BoneB"/>: it's wood that lies along x, and so does its bark.</summary>
     internal const byte Lying = 1;
+
+    /// <summary>Of <see cref="BoneB"/>, added to how far around a trunk or a bough this is, in eighths of a fold of its bark.</summary>
+    internal const byte Grain = 2;
+
+    /// <summary>Of a fold of bark.</summary>
+    internal const byte GrainSteps = 8;
 
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
     public const byte Stone = 64;

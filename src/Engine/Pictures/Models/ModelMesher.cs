@@ -55,7 +55,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var (front, back) = (0, indices.Count);
         for (var i = 0; i < indices.Count; i += 3)
         {
-            var isBending = vertices[indices[i]].IsBending || vertices[indices[i + 1]].IsBending || vertices[indices[i + 2]].IsBending;
+            var isBending = skeleton.Count > 1 && (vertices[indices[i]].IsBending || vertices[indices[i + 1]].IsBending || vertices[indices[i + 2]].IsBending);
             var at = isBending ? front : back - 3;
             (sorted[at], sorted[at + 1], sorted[at + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
             (front, back) = isBending ? (front + 3, back) : (front, back - 3);
@@ -92,6 +92,10 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             solid = Coat.Lay(shape, solid!, isFar);
         if (Strands.AreOf(shape))
             Strands.Comb(shape, solid!);
+        if (Crystal.Is(shape) && !isFar)
+            solid = Crystal.Cut(solid!);
+        if (Icicle.Is(shape))
+            Icicle.Freeze(solid!);
         if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place)), model.AllShapes) is var fine && HasRoom(fine, shape))
             solid = fine;
         if (solid is not null && Plaster.IsOn(shape))
@@ -190,6 +194,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
         var isLying = isWood && skeleton.Count == 1 && Lies(shape);
+        var folds = isWood && skeleton.Count == 1 ? Bark.FoldsOf(shape) : 0;
         var isBlock = shape.kind is ShapeKind.Box or ShapeKind.Tube && !shape.laid && WornStone.IsHewn(shape); // a large one without planes would be of plaster
         var known = solid.Normals.Count + solid.Rounded.Count > 0 ? new int[points.Length] : null; // leaves and stones share their corners: there are thousands
         foreach (var face in solid.Faces)
@@ -201,6 +206,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(solid.IsOfOneTone ? solid.Points[0] : face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
+            var isSeam = folds > 0 && Bark.IsSeam(solid, face);
             var (a, b, c) = (Emit(turned.A), Emit(turned.B), Emit(turned.C));
             AddTriangle(a, b, c);
             if (!turned.IsTriangle)
@@ -241,6 +247,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
                 if (isLying)
                     vertex.BoneB = MeshVertex.Lying;
+                else if (folds > 0)
+                    vertex.BoneB = (byte)(MeshVertex.Grain + Bark.Around(solid, i, isSeam) * folds * MeshVertex.GrainSteps);
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 if (i < solid.Strays && solid.Frame.Count == 0)
@@ -382,8 +390,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         for (var i = 0; i < source.VertexCount; i++)
         {
             var vertex = source.Vertices[i];
-            var isLying = other.Skeleton.Count == 1 && vertex.BoneB == MeshVertex.Lying;
-            if (isLying)
+            var bark = other.Skeleton.Count == 1 && vertex.BoneB != vertex.BoneA ? vertex.BoneB : (byte)0;
+            if (bark > 0)
                 vertex.BoneB = vertex.BoneA;
             if (vertex.Shine < MeshVertex.Glowing && !isLeafy)
                 vertex.Shine &= MeshVertex.Stone; // its nooks are found anew
@@ -398,8 +406,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
             else
                 (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : keepsParts ? vertex.Blend : CrownParts.Forget(vertex.Blend));
-            if (isLying && skeleton.Count == 1)
-                vertex.BoneB = MeshVertex.Lying;
+            if (bark > 0 && skeleton.Count == 1)
+                vertex.BoneB = bark;
             Measure(vertex.Position);
             vertices.Add(vertex);
         }
