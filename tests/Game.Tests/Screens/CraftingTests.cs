@@ -193,19 +193,20 @@ public class CraftingTests : ScreenTest
         fire.OnActivate();
         Step(8);
         var popup = First<ItemSelectionPopup>();
-        AssertOffers("Log");
+        AssertOffers("Log", 2);
         Click(popup.inputCloseButton);
         Click(popup.itemContainer.GameObject.GetAllInChildren<Button>().First());
         Click(popup.submitItemButton);
-        AssertOffers("Branch");
+        AssertOffers("Branch", 1);
         Click(popup.inputAmountSubmitButton);
         Step(5);
         Assert.Equal((true, 0), (fire.IsFire, Count("Branch")));
 
-        void AssertOffers(string fuel)
+        void AssertOffers(string fuel, int owned)
         {
             var seconds = GameInstance.Singleton.GameplayRule.GetFiringDuration(BaseGameData.MakeDataId(fuel), 1);
-            Assert.Equal((fuel, $"{seconds} s/each", true), (popup.titleText.text, popup.displaySelectedItemDetail.text, popup.inputAmountPanel.ActiveInHierarchy));
+            Assert.Equal(($"{seconds} s/each", true), (popup.displaySelectedItemDetail.text, popup.inputAmountPanel.ActiveInHierarchy));
+            Assert.Contains(popup.inputAmountPanel.GetAllInChildren<Label>(), label => label.Text == $"{fuel}: how many of {owned}?");
         }
     }
 

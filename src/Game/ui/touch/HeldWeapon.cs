@@ -7,7 +7,12 @@ namespace Brevant;
 /// <summary>On the attack button: the sign of what the hand holds. Any other blade, and a bare hand, has the one that stands there.</summary>
 public sealed class HeldWeapon : Component
 {
+    private const float Useless = 0.35f;
+
     [Authored] private Kind[] kinds = [];
+
+    /// <summary>Seen while a bow has no arrows.</summary>
+    [Authored] private GameObject noArrows = null!;
 
     private Image image = null!;
     private Sprite? other;
@@ -21,6 +26,7 @@ public sealed class HeldWeapon : Component
 
     protected override void OnFrame()
     {
+        image.Opacity = noArrows.ActiveInHierarchy ? Useless : 1;
         var held = GameInstance.PlayingCharacter?.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType;
         if (held == shown)
             return;

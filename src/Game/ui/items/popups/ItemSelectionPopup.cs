@@ -19,6 +19,11 @@ public partial class ItemSelectionPopup : BaseDialog
     public TextWrapper titleText = null!;
     public TextWrapper displaySelectedItemDetail = null!;
 
+    /// <summary>What is chosen, and how many of it there are.</summary>
+    [Authored] private Label howMany = null!;
+
+    [Authored] private Image picture = null!;
+
     /// <summary>Says something about the chosen item; told its id.</summary>
     [RunTime] public Action<TextWrapper, int>? OnDisplaySeletecedItemDetail;
 
@@ -26,7 +31,6 @@ public partial class ItemSelectionPopup : BaseDialog
     [RunTime] private Action<int, int>? onSubmit;
     private int selectedIndex = -1;
     private int inputAmount;
-    private string? title; // while it tells of what there may be several
 
     private CharacterItem? Chosen => selectedIndex >= 0 ? uiItemList[selectedIndex].CharacterItem : null;
 
@@ -94,16 +98,15 @@ public partial class ItemSelectionPopup : BaseDialog
             return;
         inputAmountPanel.SafeSetActive(true);
         mainPanel.SafeSetActive(false);
-        title ??= titleText.text;
-        titleText.text = AmountQuestion.NameOf(Chosen!.GetItem()!);
+        var item = Chosen!.GetItem()!;
+        picture.Sprite = item.icon;
+        howMany.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HOW_MANY_OF"), AmountQuestion.NameOf(item), TextFormat.Number(Chosen.amount, "N0"));
     }
 
     public void CloseInputPanel()
     {
         inputAmountPanel.SafeSetActive(false);
         mainPanel.SafeSetActive(true);
-        if (title is not null)
-            titleText.text = title;
     }
 
     public void OnEndEditAmount(string amountText)
