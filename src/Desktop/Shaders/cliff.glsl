@@ -1,5 +1,7 @@
 const float Planes = 37.0; // metres after which they repeat
 
+float ledged = 0.0; // 1 for the worn edge of a ledge
+
 // What weather has made of a wall. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
 {
@@ -25,16 +27,19 @@ vec3 Cliff(inout vec3 normal)
     // afar they would be camouflage.
     vec3 aside = FromAside(at - eye);
     vec3 whole = normal;
-    float light = Hewn(normal, face / Planes, shown * mix(1.0, 0.6, smoothstep(50.0, 140.0, away)));
+    float light = Hewn(normal, face / Planes, shown * mix(1.0, 0.6, max(smoothstep(50.0, 140.0, away), night))); // by moonlight they would be streaks
     light *= 1.0 + 0.7 * dot(normal - whole, aside);
-    if (away < 30.0)
-        light *= Hewn(normal, face / 13.0, shown * mix(0.8, 0.0, smoothstep(6.0, 30.0, away)));
+    if (away < 42.0)
+        light *= Hewn(normal, face / 13.0, shown * mix(0.8, 0.0, smoothstep(14.0, 42.0, away)));
     vec3 own = normalize(cross(dFdx(at), dFdy(at)));
     if (cliff.a > 0.998)
     {
         // What is too narrow for a light of its own still meets the front in a crisp edge, and worn tops are light.
-        own = own * sign(dot(own, worldNormal)) - worldNormal;
-        light *= 1.0 + 0.35 * (smoothstep(0.15, 0.45, own.y) * smoothstep(90.0, 40.0, away) + dot(own * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0), aside));
+        own *= sign(dot(own, worldNormal));
+        ledged = smoothstep(0.1, 0.25, dot(own, eye - at) / away); // a level top is seen from its side, and would be a dotted line
+        own -= worldNormal;
+        ledged *= smoothstep(0.12, 0.4, own.y) * smoothstep(110.0, 50.0, away);
+        light *= 1.0 + 0.5 * ledged + 0.35 * dot(own * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0), aside);
         // Between two rocks lies shade with an edge, which follows their planes: soft, it would be a smear.
         light *= (1.0 - 0.25 * shut) * (1.0 - 0.5 * smoothstep(0.4, 0.46 + 0.002 * away, shut + 0.4 * (0.9 - light)) * step(0.05, shut));
     }

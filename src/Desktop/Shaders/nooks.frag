@@ -89,6 +89,8 @@ void main()
     wide *= 1.0 - 0.75 * smoothstep(18.0, 30.0, away) * smoothstep(0.6, 0.35, abs(face.y) / max(length(face), 0.000001));
     float shade = (0.9 * near + 0.8 * wide) * mix(0.65, 1.0, shaded) / (1.0 + 4.0 * lit);
     shade *= 1.3 / (1.0 + shade); // no corner is black
+    // On a ledge that is seen from its side no two pixels belong together, and it would be hatched.
+    shade *= smoothstep(20.0, 9.0, length(vec2(dFdx(away), dFdy(away))) * scale / (2.0 * away));
     result = vec4(min(shade, 1.0) * clear, away, 0.0, 1.0);
 }
 #endif

@@ -8,8 +8,8 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 3.1f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
-    private const float Larger = 0.09f; // for each metre of height
+    private const float Least = 2.8f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
+    private const float Larger = 0.06f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
     private const float Uneven = 0.12f;
@@ -18,9 +18,9 @@ internal static class ButtressBlocks
     private const float MostOfSize = 0.13f; // or a small one would be a hole
     private const float MostOfDepth = 0.4f; // or a thin one would be gone
     private const float Calm = 0.7f; // share of parts that stay whole before they are small
-    private const float LargestCalm = 6.5f;
+    private const float LargestCalm = 5;
     private const float Flank = 0.7f; // of a way: it looks aside
-    private const float Shown = 8; // metres of a joint behind the face: who looks in aslant sees far
+    private const float Shown = 5.5f; // metres of a joint behind the face: who looks in aslant sees far
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
     private const float Level = 0.7f;

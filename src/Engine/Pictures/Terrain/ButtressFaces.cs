@@ -23,10 +23,21 @@ internal static class ButtressFaces
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
-    private const float BetweenBeds = 7.5f; // metres
-    private const float LowestLedge = 4; // above the ground
+    private const float ThinnestBed = 3.8f; // metres
+    private const float ThickestBed = 8.5f;
+    private const float DeepestBed = -80; // below all land
+    private const float HighestBare = 5; // without a ledge
+    private const float Root = 2; // below its lowest ground
+    private const float LowestLedge = 3.4f; // above the lowest ground
+    private const float MostBuried = 7; // below its highest ground: on a steeper slope others stand before its foot
     private const float HighestLedge = 2.2f; // below the top
     private const float Deep = 1.9f; // the lowest ledge of a large rock has room for trees
+    private const float Wide = 0.4f; // of all ledges; something grows on those
+    private const float Thin = 1.3f; // what is left above a ledge would be a tooth
+    private const float OfFlank = 0.6f; // of how far a layer stands back
+    private const float Aslant = 0.75f; // it looks aside
+    private const float Joint = 2; // metres from an end: nearer to the middle it is one
+    private const float Sunk = 0.1f; // or there would be a dotted line where two layers meet
     private const float LedgeFall = 0.3f; // one sees a little of it from below
     private const float LeastFree = 1; // metres above the slope behind it
     private const float Summit = 4; // the same
@@ -76,7 +87,7 @@ internal static class ButtressFaces
         var block = new HewnBlock(new Vector3(centre, (low + top) / 2 + 0.5f, before - back / 2 + 1), new Vector3(half, (top - low) / 2 + 0.5f, back / 2 + 1));
         var edge = centre + side * half * Between(0.1f, 0.6f);
         var isHighest = part.Height >= rock.Top - rock.Ground;
-        var ledges = isHighest && half > Narrowest ? FindLedges(rock) : [];
+        var ledges = half > Narrowest / 2 ? FindLedges(rock, top) : [];
         var steep = Between(0.08f, 0.22f) + (half > Broad && ledges.Count == 0 ? Lean : 0);
         var foot = new Vector3(edge, rock.Ground, before);
         var wide = Vector3.Normalize(new Vector3(-side * joints.Wide * Between(0.8f, 1.2f), steep, 1));
@@ -125,7 +136,7 @@ internal static class ButtressFaces
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
             {
                 var (inner, at, risen, light, drop) = (block, edge + end * Math.Max(half * Between(0.2f, 0.8f), 2), 0f, 1f, 0f);
-                for (; (centre + end * half - at) * end > Narrowest; at += end * Math.Max(half * Between(0.65f, 1.3f), Least))
+                for (; (centre + end * half - at) * end > Narrowest; at += end * Math.Clamp(half * Between(0.65f, 1.3f), Least, WidestPillar + Between(0, 1)))
                 {
                     var raised = Between(0, 0.5f) * (Deeper - risen);
                     var back = Chance() < 0.75f ? Between(0.35f, 1.2f) : -Between(0.2f, 0.6f);
@@ -150,28 +161,57 @@ internal static class ButtressFaces
         // Each has a face to the light and one to the shade.
         void Turn(HewnBlock pillar)
         {
-            var (from, to) = (pillar.Sides.Min(corners => corners.Min(corner => corner.X)), pillar.Sides.Max(corners => corners.Max(corner => corner.X)));
             var way = Vector3.Normalize(new Vector3((Chance() < 0.7f ? side : -side) * Between(0.7f, 1.5f), steep, 1));
-            Knock(pillar, way, Math.Min(to - from, WidestPillar) * Between(0.1f, 0.3f));
+            Knock(pillar, way, Math.Min(WidthOf(pillar), WidestPillar) * Between(0.1f, 0.3f));
         }
 
         // Above each ledge the wall stands a little farther back.
         void Stack(HewnBlock rest, float light)
         {
-            var bottom = rock.Ground;
+            var bottom = Math.Min(rock.Ground, rock.Bottom + Root);
             foreach (var bed in ledges)
             {
-                if (rest.Sides.Count == 0 || Chance() < 0.2f)
+                if (rest.Sides.Count == 0 || Chance() < 0.3f && bed - bottom < HighestBare)
                     continue;
-                var (layer, ledge) = (rest, bed + Between(0, 1.5f));
-                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(0.8f, 2) * (bed == ledges[0] && half > Broad ? Deep : 1)));
-                Lay(layer, bottom, ledge, light);
-                bottom = ledge;
+                var (layer, plane, edge) = (rest, BedAt(rock), new Vector3(0, bed + Between(0, 0.9f), before));
+                var isInReach = edge.Y - half * Beds.Length() < rock.Ground + OutOfReach;
+                var back = Chance() < Wide ? Between(1.2f, 2.2f) : Between(0.25f, 0.8f);
+                back *= isInReach ? 0.6f : bottom < rock.Ground + OutOfReach && half > Broad ? Deep : 1;
+                rest = new HewnBlock(layer).Split(plane, edge - Vector3.UnitY * Sunk, new Vector3(0, 0, -back));
+                layer.Cut(plane, edge);
+                foreach (var (way, distance) in SidesOf(rest))
+                {
+                    if (IsFlank(way, distance))
+                        rest.Cut(way, distance - OfFlank * back);
+                }
+                if (isInReach)
+                    Slope(layer, plane, Vector3.Dot(plane, edge), back);
+                Lay(layer, bottom, edge.Y, light, isInReach && rest.Sides.Count > 0);
+                bottom = edge.Y;
+                if (!isInReach && rest.Sides.Count > 0 && WidthOf(rest) < Thin)
+                    return;
             }
             Lay(rest, bottom, top, light);
         }
 
-        void Lay(HewnBlock layer, float from, float to, float light)
+        // Nobody can stand on it, all the way back to where the next layer begins.
+        void Slope(HewnBlock layer, Vector3 bed, float at, float back)
+        {
+            const float steep = 0.5f, least = 0.1f;
+            foreach (var (way, distance) in SidesOf(layer))
+            {
+                var inward = back * (Math.Max(way.Z, 0) + (IsFlank(way, distance) ? OfFlank : 0));
+                if (inward < least || Math.Abs(way.Y) > steep)
+                    continue;
+                var slope = way + steep * bed;
+                layer.Cut(Vector3.Normalize(slope), (distance - inward + steep * at) / slope.Length());
+            }
+        }
+
+        // Of the whole rock, and not of a joint between two pillars.
+        bool IsFlank(Vector3 way, float distance) => Math.Abs(way.X) > Aslant && distance - way.X * centre > half - Joint;
+
+        void Lay(HewnBlock layer, float from, float to, float light, bool isCovered = false)
         {
             // Over the crest of a slope one sees it from aside, and upper layers would hang out behind lower ones.
             var free = rock.Top - rock.Behind;
@@ -200,7 +240,7 @@ internal static class ButtressFaces
                 }
                 var normal = Vector3.Normalize(area);
                 stone.Hull.Add((normal, Vector3.Dot(normal, corners[0])));
-                if (normal.Y > -0.9f)
+                if (normal.Y > -0.9f && !(isCovered && normal.Y > 0.9f))
                     (Vector3.Dot(normal, outward) > -0.9f ? stone.Faces : stone.Backs).Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
             }
             faces.AddRange(stone.Faces);
@@ -212,7 +252,7 @@ internal static class ButtressFaces
             if (layer.Sides.Count == 0)
                 return layer;
             var worn = new HewnBlock(layer);
-            Knock(worn, Vector3.Normalize(new Vector3(Between(-0.3f, 0.3f), Between(0.7f, 1), 1)), Between(0.15f, 0.7f));
+            Knock(worn, Vector3.Normalize(new Vector3(Between(-0.3f, 0.3f), Between(0.7f, 1), 1)), Between(0.3f, 0.8f));
             return worn.Sides.Count > 0 && worn.Sides[^1].Min(corner => corner.Y) > rock.Ground + OutOfReach ? worn : layer;
         }
 
@@ -236,13 +276,33 @@ internal static class ButtressFaces
         float Chance() => (float)random.NextDouble();
     }
 
-    // Soft beds run through a whole stretch, so the ledges of its rocks lie in one line.
-    private static List<float> FindLedges(in Buttress rock)
+    private static List<(Vector3 Way, float Distance)> SidesOf(HewnBlock stone)
     {
+        var heart = stone.Sides.Count > 0 ? stone.Middle : default;
+        return stone.Sides.ConvertAll(side =>
+        {
+            var way = Vector3.Normalize(Vector3.Cross(side[1] - side[0], side[2] - side[0]));
+            way = Vector3.Dot(way, side[0] - heart) < 0 ? -way : way;
+            return (way, Vector3.Dot(way, side[0]));
+        });
+    }
+
+    private static float WidthOf(HewnBlock stone) =>
+        stone.Sides.Max(corners => corners.Max(corner => corner.X)) - stone.Sides.Min(corners => corners.Min(corner => corner.X));
+
+    // Soft beds run through a whole stretch, so the ledges of its rocks lie in one line. No layer between two is as thick as the next.
+    private static List<float> FindLedges(in Buttress rock, float top)
+    {
+        const float goldenRatio = 0.618034f;
         var ledges = new List<float>();
-        var first = BetweenBeds * rock.Joints.Bed - Vector2.Dot(Beds, rock.Front);
-        for (var height = first + BetweenBeds * MathF.Ceiling((rock.Ground + LowestLedge - first) / BetweenBeds); height < rock.Top - HighestLedge; height += BetweenBeds)
-            ledges.Add(height);
+        var lowest = Math.Max(rock.Bottom, rock.Ground - MostBuried) + LowestLedge;
+        var (height, turn) = (DeepestBed - Vector2.Dot(Beds, rock.Front), rock.Joints.Bed);
+        for (; height < top - HighestLedge; turn += goldenRatio)
+        {
+            if (height > lowest)
+                ledges.Add(height);
+            height += float.Lerp(ThinnestBed, ThickestBed, turn - MathF.Floor(turn));
+        }
         return ledges;
     }
 

@@ -26,6 +26,8 @@ internal sealed class ButtressMesh
     private const float Between = 0.6f;
     private const float Recess = 2.6f; // metres
     private const float Leaning = 0.15f; // for each metre of height: what only leans back is no cleft
+    private const float Seam = 0.9f; // metres
+    private const float SeamEdge = 0.43f;
     private const float Turned = 0.18f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
@@ -60,6 +62,7 @@ internal sealed class ButtressMesh
     private Vector3 aside;
     private byte barren;
     private byte mass;
+    private byte side; // the one from which what is being added takes its light from afar
 
     private ButtressMesh(Terrain terrain, List<ButtressFaces.Stone> stones) => (this.terrain, this.stones) = (terrain, stones);
 
@@ -81,7 +84,7 @@ internal sealed class ButtressMesh
         foreach (var (rock, faces) in rocks)
         {
             (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
-            part.mass = HeadingOf(rock.Mass);
+            part.side = part.mass = HeadingOf(rock.Mass);
             var shown = faces.FindAll(face => !part.IsBuried(face.Corners) && !stones.Exists(stone => stone.Hides(face)));
             part.AddCover(shown);
             if (isNear)
@@ -131,8 +134,9 @@ internal sealed class ButtressMesh
         foreach (var face in faces)
         {
             var lit = LitWay(face);
+            side = SideOf(face);
             var paint = PaintOf(face, lit, MiddleOf(face.Corners));
-            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face));
+            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), SnowOn(face), SeamOf(face.Stone, face.Corners, face.Normal));
         }
     }
 
@@ -148,9 +152,24 @@ internal sealed class ButtressMesh
     private Vector3 FindLitWay(ButtressFaces.Face face)
     {
         var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
-        var seen = WidthOf(face.Corners) >= Narrow && ShownOf(face) >= LeastShown ? face : face.Stone.Faces.Where(IsUpright).MaxBy(other => WidthOf(other.Corners) * Vector3.Dot(other.Normal, outward)) ?? face;
+        var seen = WidthOf(face.Corners) >= Narrow && ShownOf(face) >= LeastShown ? face : FrontOf(face);
         // Of a flank one sees no more than a strip beside the next rock.
         return IsUpright(seen) ? Vector3.Normalize(seen.Normal + outward * (2 * Math.Max(Flank - Vector3.Dot(seen.Normal, outward), 0))) : seen.Normal;
+    }
+
+    private ButtressFaces.Face FrontOf(ButtressFaces.Face face)
+    {
+        var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
+        return face.Stone.Faces.Where(IsUpright).MaxBy(other => WidthOf(other.Corners) * Vector3.Dot(other.Normal, outward)) ?? face;
+    }
+
+    // A level top that is seen from its side is lit as the front below it, or it would be a dotted line.
+    private byte SideOf(ButtressFaces.Face face)
+    {
+        if (IsUpright(face))
+            return mass;
+        var front = LitWay(FrontOf(face));
+        return HeadingOf(new Vector2(front.X, front.Z));
     }
 
     private static bool IsUpright(ButtressFaces.Face face) => Math.Abs(face.Normal.Y) < Upright;
@@ -166,11 +185,12 @@ internal sealed class ButtressMesh
                     continue;
                 var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Beside))!;
                 var lit = LitWay(whole);
+                side = SideOf(whole);
                 // Also in the shade one sees which way each has broken.
                 var paint = PaintOf(whole, lit, MiddleOf(face.Corners));
                 var relief = 1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest);
                 AddFace(face.Corners, face.IsJoint ? LitBeside(face.Corners) ?? lit : lit,
-                    place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole));
+                    place => paint(place) * relief * LightAt(rock, stone, place) * face.LightAt(place), SnowOn(whole), SeamOf(stone, face.Corners, face.Normal));
             }
 
             // A joint can run through a corner of the rock. It's lit as all sides on which it opens: as only one of them it would be a black bar on
@@ -187,7 +207,7 @@ internal sealed class ButtressMesh
 
     private void AddScree(float least)
     {
-        mass = 0;
+        side = 0;
         foreach (var block in Scree.Make(terrain, rock, least))
         {
             var heart = block.Middle;
@@ -283,7 +303,7 @@ internal sealed class ButtressMesh
         };
     }
 
-    private void AddFace(List<Vector3> face, Vector3 normal, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow)
+    private void AddFace(List<Vector3> face, Vector3 normal, Func<Vector3, Colour> colourAt, Func<Vector3, float>? snow, Func<Vector3, float>? seam = null)
     {
         var first = corners.Count;
         foreach (var place in face)
@@ -307,12 +327,12 @@ internal sealed class ButtressMesh
                 indices.AddRange((ushort)(first + face.Count), (ushort)(here + face.Count - 1), (ushort)(here + face.Count));
         }
 
-        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0, snow is null ? ShutAt(place) : 0);
+        void Add(Vector3 place) => AddCorner(place, normal, colourAt(place), snow?.Invoke(place) ?? 0, snow is null ? Math.Max(ShutAt(place), seam?.Invoke(place) ?? 0) : 0);
     }
 
     // No face both holds snow and lies in a cleft, so one number tells either: up to 0.4 it is snow (world.vert).
     private void AddCorner(Vector3 place, Vector3 normal, Colour colour, float snow = 0, float shut = 0) =>
-        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.WithAlpha(snow > 0 ? 0.4f * (1 - snow) : 1 - 0.5f * shut).ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
+        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.WithAlpha(snow > 0 ? 0.4f * (1 - snow) : 1 - 0.5f * shut).ToBytes(), Shine = Hewn, Blend = barren, BoneB = side });
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.
@@ -324,6 +344,16 @@ internal sealed class ButtressMesh
     }
 
     private Colour TintAt(float height) => Colour.Mix(low, lofty, Math.Clamp((height - terrain.level) / Lofty, 0, 1));
+
+    // Shade lies where a layer stands on the one below it, as high as a knee on all of them. The shader draws its edge where this is half.
+    private static Func<Vector3, float>? SeamOf(ButtressFaces.Stone layer, List<Vector3> face, Vector3 normal)
+    {
+        var (down, distance) = layer.Hull.MinBy(side => side.Way.Y);
+        var high = face.Max(HeightOf);
+        return Math.Abs(normal.Y) > Upright || high < 2 * Seam ? null : place => SeamEdge * (high - HeightOf(place)) / (high - Seam);
+
+        float HeightOf(Vector3 place) => distance - Vector3.Dot(down, place);
+    }
 
     // How little light reaches a place between two rocks. The shader draws an edge where its shade begins.
     private float ShutAt(Vector3 corner)

@@ -6,13 +6,13 @@ namespace Engine.Pictures;
 internal sealed partial class Buttresses
 {
     private const float EyeHeight = 2;
-    private const float LeastSeen = 3; // metres of its height
+    private const float LeastSeen = 1.8f; // metres of its height
     private const float MostFree = 0.8f;
-    private const float Crest = 3.5f; // metres above the land's edge, where it has no slope behind it
+    private const float Crest = 5.5f; // metres above the land's edge, where it has no slope behind it
     private const float Steep = 0.85f; // metres for each
     private const float NarrowestHump = 8;
     private const float WidestHump = 19;
-    private const float LowestHump = 3;
+    private const float LowestHump = 2.6f;
     private const float Thinnest = 3; // or it would be splinters
     private const float LeastOfCrest = 0.5f;
     private const float WidestLedge = 3; // wider ones are hills, and green

@@ -38,7 +38,7 @@ internal sealed partial class Buttresses
     private const float ClearBeside = 10;
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
-    private const float HighestPeak = 15; // above the slope behind
+    private const float HighestPeak = 19; // above the slope behind
     private const float Merged = 1.3f; // neighbours meet in clefts that lean, and none stands alone
     private const float Slim = 4;
     private const float LeastTall = 8; // wide

@@ -22,6 +22,7 @@ internal static class HangingPlants
     private const float LeastAboveGround = 2.2f;
     private const float Uneven = 0.4f; // of a face from the plane in which it hangs
     private const float MostLean = 0.6f; // metres out for each down
+    private const float Free = 0.7f; // before it
     private const float Sunk = 0.06f;
 
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
@@ -92,13 +93,13 @@ internal static class HangingPlants
         var (left, right) = (Reach(rock, edge.Across - half, 0), Reach(rock, edge.Across + half, 0));
         if (Math.Abs(left + right) > 2 * Uneven || Math.Abs(left - right) > 2 * half)
             return null;
-        var (fits, lean, reached) = (0f, 0f, 0f);
+        var (fits, lean, reached, turned) = (0f, 0f, 0f, (right - left) / (2 * half));
         for (var down = Down; down <= length; down += Down)
         {
             if (edge.Place.Y - down < rock.Ground + Down)
                 break;
             var reach = Reach(rock, edge.Across, down);
-            if (reach - reached > Down * MostLean + Uneven)
+            if (reach - reached > Down * MostLean + Uneven || HeightBefore(terrain, rock, edge.Across - Free * turned, edge.Out + reach + Free) > edge.Place.Y - down)
                 break;
             reached = reach;
             if (Math.Abs(Reach(rock, edge.Across - half, down) - left - reach) < Uneven && Math.Abs(Reach(rock, edge.Across + half, down) - right - reach) < Uneven)
@@ -106,7 +107,7 @@ internal static class HangingPlants
             else
                 break;
         }
-        var way = rock.Out - rock.Aside * ((right - left) / (2 * half));
+        var way = rock.Out - rock.Aside * turned;
         return (fits, lean, (MathF.Atan2(way.X, way.Y) * 180 / MathF.PI + 360) % 360);
 
         // How far before the edge the rock is so much lower.

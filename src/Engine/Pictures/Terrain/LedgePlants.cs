@@ -7,6 +7,8 @@ internal static class LedgePlants
 {
     private const float Roots = 0.5f;
     private const float Back = 1.6f; // metres behind it
+    private const float BackOfLow = 0.7f; // grass and bushes grow right before a wall
+    private const float Low = 3.5f; // metres high
     private const float HighestBack = 2.5f; // above its foot: before a high wall it would seem to stick to that
     private const float Steepest = 0.6f; // from the lowest root to the highest
     private const float Sunk = 0.15f;
@@ -21,13 +23,14 @@ internal static class LedgePlants
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
     {
         var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
+        var behind = plants.models.Max(model => model.Mesh.HalfSize.Y) * 2 * plants.scale.Y < Low ? BackOfLow : Back;
         var terraces = terrain.Buttresses.FindAll(rock => rock.Joints.AreLevel);
         var (first, home, others, tries) = (Vector2.Zero, default(Buttress), 0, 0);
         for (var attempt = 0; attempt < plants.count * Attempts && grown.Count < plants.count && terrain.Buttresses.Count > 0; attempt++)
         {
             var follows = others > 0 && tries-- > 0;
             var rocks = terraces.Count > 0 && random.NextDouble() < OnTerraces ? terraces : terrain.Buttresses;
-            var rock = follows ? home : rocks[(int)(random.NextDouble() * rocks.Count)];
+            var rock = follows ? home : FindLower(rocks[(int)(random.NextDouble() * rocks.Count)], rocks[(int)(random.NextDouble() * rocks.Count)]);
             var (back, aside) = (float.Lerp(-Before, Behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
             var place = follows
                 ? first + (rock.Aside * (2 * aside) + rock.Out * (back / Behind - 0.35f)) * (plants.apart * MathF.Sqrt(plants.drift))
@@ -41,7 +44,7 @@ internal static class LedgePlants
             if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < plants.between.X || top > plants.between.Y
                 || !plants.IsAtHome(terrain, place))
                 continue;
-            if (tops.HeightAt(place - rock.Out * Back) > top + HighestBack)
+            if (tops.HeightAt(place - rock.Out * behind) > top + HighestBack)
                 continue;
             var (lowest, highest) = (top, top);
             for (var i = 0; i < 6 && highest - lowest < Steepest; i++)
@@ -60,6 +63,9 @@ internal static class LedgePlants
         if (IsAlone())
             grown.RemoveAt(grown.Count - 1);
         return grown;
+
+        // More of them where people walk.
+        static Buttress FindLower(Buttress rock, Buttress other) => rock.Ground < other.Ground ? rock : other;
 
         // On a ledge without room for others it would be a figure on a plinth.
         bool IsAlone() => grown.Count > 0 && plants.drift > 1 && others == plants.drift - 1;

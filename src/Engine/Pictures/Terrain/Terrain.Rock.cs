@@ -82,10 +82,10 @@ public sealed partial class Terrain
     internal Colour ButtressColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        var colour = BareRockAt(spot) * (0.86f + Noise(place.X / 40, place.Z / 40) * 0.06f);
+        var colour = BareRockAt(spot) * (0.77f + Noise(place.X / 45, place.Z / 45) * 0.24f);
         if (FindRegion(spot).Own?.rock is null)
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        return colour * wallStone; // one for a whole wall: with a colour for each block it would be a heap of them
+        return colour * wallStone; // one for a whole mass: with a colour for each block it would be a heap of them
     }
 
     /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>

@@ -37,17 +37,20 @@ internal static class TurfCushions
         for (var i = 0; i < count; i++)
         {
             var wide = float.Lerp(Largest, Least, (i + Chance()) / count);
-            Grow(aside * at + forward * (front - wide * (0.6f + 0.8f * Chance())), wide);
+            // On a narrow ledge there are small ones.
+            var (size, back) = (wide, 0.6f + 0.8f * Chance());
+            while (size > Narrowest && !Grow(aside * at + forward * (front - size * back), size))
+                size *= 0.7f;
             at += turn * wide * (0.9f + 0.8f * Chance());
         }
         return corners;
 
-        void Grow(Vector3 place, float wide)
+        bool Grow(Vector3 place, float wide)
         {
             var middle = OnTop(place);
             var (spot, start) = (new Vector2(middle.X, middle.Z), MathF.Tau * Chance());
             if (terrain.RockTops.HeightAt(spot) > middle.Y + Clear || terrain.HeightAt(spot.X, spot.Y) > middle.Y)
-                return;
+                return false;
             Span<Vector3> feet = stackalloc Vector3[Around];
             var least = wide;
             for (var i = 0; i < Around; i++)
@@ -59,7 +62,7 @@ internal static class TurfCushions
                 least = Math.Min(least, room);
             }
             if (least < Narrowest)
-                return;
+                return false;
             var crown = middle + Vector3.UnitY * (High * wide * (0.8f + 0.4f * Chance()));
             // Lit as the front of the rock: what looks up is dim from afar, and they would be brown rugs.
             var up = Vector3.Normalize(forward + 0.6f * Vector3.UnitY);
@@ -78,6 +81,7 @@ internal static class TurfCushions
                 var tip = root + new Vector3(Chance() - 0.5f, 0.8f + 0.8f * Chance(), Chance() - 0.5f) * 0.45f;
                 Add(forward, (root - aside * 0.05f, up, Side), (root + aside * 0.05f, up, Side), (tip, up, Tip));
             }
+            return true;
 
             Vector3 Bend(Vector3 foot) => Vector3.Lerp(middle, foot, Shoulder) + Vector3.UnitY * (0.75f * (crown.Y - middle.Y));
         }
