@@ -175,17 +175,15 @@ internal static class ButtressFaces
                     continue;
                 var (layer, plane, edge) = (rest, BedAt(rock), new Vector3(0, bed + Between(0, 0.9f), before));
                 var isInReach = edge.Y - half * Beds.Length() < rock.Ground + OutOfReach;
-                var back = Chance() < Wide ? Between(1.2f, 2.2f) : Between(0.25f, 0.8f);
-                back *= isInReach ? 0.6f : bottom < rock.Ground + OutOfReach && half > Broad ? Deep : 1;
+                var back = Chance() < Wide ? Between(1.2f, 2.2f) : Between(0.5f, 1);
+                back *= isInReach ? 0.8f : bottom < rock.Ground + OutOfReach && half > Broad ? Deep : 1;
+                var sides = SidesOf(layer);
                 rest = new HewnBlock(layer).Split(plane, edge - Vector3.UnitY * Sunk, new Vector3(0, 0, -back));
                 layer.Cut(plane, edge);
-                foreach (var (way, distance) in SidesOf(rest))
-                {
-                    if (IsFlank(way, distance))
-                        rest.Cut(way, distance - OfFlank * back);
-                }
+                foreach (var (way, distance) in sides.Where(IsFlank))
+                    rest.Cut(way, distance - back * (way.Z + OfFlank));
                 if (isInReach)
-                    Slope(layer, plane, Vector3.Dot(plane, edge), back);
+                    Slope(layer, sides, plane, Vector3.Dot(plane, edge), back);
                 Lay(layer, bottom, edge.Y, light, isInReach && rest.Sides.Count > 0);
                 bottom = edge.Y;
                 if (!isInReach && rest.Sides.Count > 0 && WidthOf(rest) < Thin)
@@ -195,21 +193,21 @@ internal static class ButtressFaces
         }
 
         // Nobody can stand on it, all the way back to where the next layer begins.
-        void Slope(HewnBlock layer, Vector3 bed, float at, float back)
+        void Slope(HewnBlock layer, List<(Vector3 Way, float Distance)> sides, Vector3 bed, float at, float back)
         {
             const float steep = 0.5f, least = 0.1f;
-            foreach (var (way, distance) in SidesOf(layer))
+            foreach (var side in sides)
             {
-                var inward = back * (Math.Max(way.Z, 0) + (IsFlank(way, distance) ? OfFlank : 0));
-                if (inward < least || Math.Abs(way.Y) > steep)
+                var (inward, rise) = (back * (side.Way.Z + (IsFlank(side) ? OfFlank : 0)), steep - Math.Abs(side.Way.Y));
+                if (inward < least || rise <= 0)
                     continue;
-                var slope = way + steep * bed;
-                layer.Cut(Vector3.Normalize(slope), (distance - inward + steep * at) / slope.Length());
+                var slope = side.Way + rise * bed;
+                layer.Cut(Vector3.Normalize(slope), (side.Distance - inward + rise * at) / slope.Length());
             }
         }
 
         // Of the whole rock, and not of a joint between two pillars.
-        bool IsFlank(Vector3 way, float distance) => Math.Abs(way.X) > Aslant && distance - way.X * centre > half - Joint;
+        bool IsFlank((Vector3 Way, float Distance) side) => Math.Abs(side.Way.X) > Aslant && side.Distance - side.Way.X * centre > half - Joint;
 
         void Lay(HewnBlock layer, float from, float to, float light, bool isCovered = false)
         {

@@ -94,6 +94,7 @@ internal static class HangingPlants
         if (Math.Abs(left + right) > 2 * Uneven || Math.Abs(left - right) > 2 * half)
             return null;
         var (fits, lean, reached, turned) = (0f, 0f, 0f, (right - left) / (2 * half));
+        var reaches = new List<float>();
         for (var down = Down; down <= length; down += Down)
         {
             if (edge.Place.Y - down < rock.Ground + Down)
@@ -102,6 +103,9 @@ internal static class HangingPlants
             if (reach - reached > Down * MostLean + Uneven || HeightBefore(terrain, rock, edge.Across - Free * turned, edge.Out + reach + Free) > edge.Place.Y - down)
                 break;
             reached = reach;
+            reaches.Add(reach);
+            if (reaches.Index().Any(before => Math.Abs(before.Item - reach * (before.Index + 1) / reaches.Count) > Uneven))
+                break; // it would hang free before a ledge
             if (Math.Abs(Reach(rock, edge.Across - half, down) - left - reach) < Uneven && Math.Abs(Reach(rock, edge.Across + half, down) - right - reach) < Uneven)
                 (fits, lean) = (down, Math.Max(reach / down, 0));
             else

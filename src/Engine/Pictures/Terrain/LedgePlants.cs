@@ -47,9 +47,9 @@ internal static class LedgePlants
             if (tops.HeightAt(place - rock.Out * behind) > top + HighestBack)
                 continue;
             var (lowest, highest) = (top, top);
-            for (var i = 0; i < 6 && highest - lowest < Steepest; i++)
+            for (var i = 0; i < 8 && highest - lowest < Steepest; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
                 var height = tops.HeightAt(place + new Vector2(sin, cos) * Roots) ?? float.MinValue;
                 (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
             }
