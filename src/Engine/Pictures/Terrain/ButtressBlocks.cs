@@ -8,8 +8,8 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 2.8f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
-    private const float Larger = 0.06f; // for each metre of height
+    private const float Least = 2.7f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
+    private const float Larger = 0.04f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
     private const float Uneven = 0.12f;

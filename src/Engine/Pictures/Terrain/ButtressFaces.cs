@@ -24,9 +24,9 @@ internal static class ButtressFaces
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
     private const float ThinnestBed = 3.8f; // metres
-    private const float ThickestBed = 8.5f;
+    private const float ThickestBed = 7.8f;
     private const float DeepestBed = -80; // below all land
-    private const float HighestBare = 5; // without a ledge
+    private const float HighestBare = 4.2f; // without a ledge
     private const float Root = 2; // below its lowest ground
     private const float LowestLedge = 3.4f; // above the lowest ground
     private const float MostBuried = 7; // below its highest ground: on a steeper slope others stand before its foot
@@ -177,13 +177,13 @@ internal static class ButtressFaces
                 var isInReach = edge.Y - half * Beds.Length() < rock.Ground + OutOfReach;
                 var back = Chance() < Wide ? Between(1.2f, 2.2f) : Between(0.5f, 1);
                 back *= isInReach ? 0.8f : bottom < rock.Ground + OutOfReach && half > Broad ? Deep : 1;
-                var sides = SidesOf(layer);
+                var (sides, flank) = (SidesOf(layer), WidthOf(layer) > Broad ? OfFlank : 0); // what is slim would end as a needle
                 rest = new HewnBlock(layer).Split(plane, edge - Vector3.UnitY * Sunk, new Vector3(0, 0, -back));
                 layer.Cut(plane, edge);
-                foreach (var (way, distance) in sides.Where(IsFlank))
-                    rest.Cut(way, distance - back * (way.Z + OfFlank));
+                foreach (var (way, distance) in sides.Where(side => flank > 0 && IsFlank(side)))
+                    rest.Cut(way, distance - back * (way.Z + flank));
                 if (isInReach)
-                    Slope(layer, sides, plane, Vector3.Dot(plane, edge), back);
+                    Slope(layer, sides.ConvertAll(side => (side.Way, side.Distance, back * (side.Way.Z + (IsFlank(side) ? flank : 0)))), plane, Vector3.Dot(plane, edge));
                 Lay(layer, bottom, edge.Y, light, isInReach && rest.Sides.Count > 0);
                 bottom = edge.Y;
                 if (!isInReach && rest.Sides.Count > 0 && WidthOf(rest) < Thin)
@@ -193,16 +193,16 @@ internal static class ButtressFaces
         }
 
         // Nobody can stand on it, all the way back to where the next layer begins.
-        void Slope(HewnBlock layer, List<(Vector3 Way, float Distance)> sides, Vector3 bed, float at, float back)
+        void Slope(HewnBlock layer, List<(Vector3 Way, float Distance, float Inward)> sides, Vector3 bed, float at)
         {
             const float steep = 0.5f, least = 0.1f;
-            foreach (var side in sides)
+            foreach (var (way, distance, inward) in sides)
             {
-                var (inward, rise) = (back * (side.Way.Z + (IsFlank(side) ? OfFlank : 0)), steep - Math.Abs(side.Way.Y));
+                var rise = steep - Math.Abs(way.Y);
                 if (inward < least || rise <= 0)
                     continue;
-                var slope = side.Way + rise * bed;
-                layer.Cut(Vector3.Normalize(slope), (side.Distance - inward + rise * at) / slope.Length());
+                var slope = way + rise * bed;
+                layer.Cut(Vector3.Normalize(slope), (distance - inward + rise * at) / slope.Length());
             }
         }
 

@@ -22,7 +22,7 @@ internal static class HangingPlants
     private const float LeastAboveGround = 2.2f;
     private const float Uneven = 0.4f; // of a face from the plane in which it hangs
     private const float MostLean = 0.6f; // metres out for each down
-    private const float Free = 0.7f; // before it
+    private const float Free = 1; // before it
     private const float Sunk = 0.06f;
 
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
@@ -94,13 +94,13 @@ internal static class HangingPlants
         if (Math.Abs(left + right) > 2 * Uneven || Math.Abs(left - right) > 2 * half)
             return null;
         var (fits, lean, reached, turned) = (0f, 0f, 0f, (right - left) / (2 * half));
-        var reaches = new List<float>();
+        var (reaches, free) = (new List<float>(), Free / MathF.Sqrt(1 + turned * turned));
         for (var down = Down; down <= length; down += Down)
         {
             if (edge.Place.Y - down < rock.Ground + Down)
                 break;
             var reach = Reach(rock, edge.Across, down);
-            if (reach - reached > Down * MostLean + Uneven || HeightBefore(terrain, rock, edge.Across - Free * turned, edge.Out + reach + Free) > edge.Place.Y - down)
+            if (reach - reached > Down * MostLean + Uneven || !IsOpen(reach, edge.Place.Y - down - Down / 2))
                 break;
             reached = reach;
             reaches.Add(reach);
@@ -113,6 +113,16 @@ internal static class HangingPlants
         }
         var way = rock.Out - rock.Aside * turned;
         return (fits, lean, (MathF.Atan2(way.X, way.Y) * 180 / MathF.PI + 360) % 360);
+
+        bool IsOpen(float reach, float height)
+        {
+            for (var away = Fine; away < free + Fine; away += Fine)
+            {
+                if (HeightBefore(terrain, rock, edge.Across - away * turned, edge.Out + reach + away) > height)
+                    return false;
+            }
+            return true;
+        }
 
         // How far before the edge the rock is so much lower.
         float Reach(Buttress rock, float across, float down)
