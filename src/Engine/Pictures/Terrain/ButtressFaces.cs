@@ -276,13 +276,18 @@ internal static class ButtressFaces
 
     private static List<(Vector3 Way, float Distance)> SidesOf(HewnBlock stone)
     {
-        var heart = stone.Sides.Count > 0 ? stone.Middle : default;
-        return stone.Sides.ConvertAll(side =>
+        var (heart, found) = (stone.Middle, new List<(Vector3, float)>());
+        foreach (var side in stone.Sides)
         {
-            var way = Vector3.Normalize(Vector3.Cross(side[1] - side[0], side[2] - side[0]));
-            way = Vector3.Dot(way, side[0] - heart) < 0 ? -way : way;
-            return (way, Vector3.Dot(way, side[0]));
-        });
+            var area = Vector3.Zero;
+            for (var i = 2; i < side.Count; i++)
+                area += Vector3.Cross(side[i - 1] - side[0], side[i] - side[0]) / 2;
+            if (area.Length() < Thinnest)
+                continue; // it looks anywhere
+            var way = Vector3.Normalize(Vector3.Dot(area, side[0] - heart) < 0 ? -area : area);
+            found.Add((way, Vector3.Dot(way, side[0])));
+        }
+        return found;
     }
 
     private static float WidthOf(HewnBlock stone) =>
