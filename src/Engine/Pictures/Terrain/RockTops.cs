@@ -11,12 +11,12 @@ internal sealed class RockTops
 
     private readonly Dictionary<(int, int), List<Triangle>> cells = [];
 
-    public RockTops(List<List<ButtressFaces.Face>> rocks)
+    /// <param name="areDrawn">Only what is seen. What stands free over a crest also falls away behind, where it is as solid.</param>
+    public RockTops(List<List<ButtressFaces.Face>> rocks, bool areDrawn = false)
     {
         foreach (var rock in rocks)
         {
-            // What stands free over a crest also falls away behind. Nobody sees that, but it is as solid.
-            foreach (var face in rock.Concat(rock.Select(face => face.Stone).Distinct().SelectMany(stone => stone.Backs)))
+            foreach (var face in areDrawn ? rock : rock.Concat(rock.Select(face => face.Stone).Distinct().SelectMany(stone => stone.Backs)))
             {
                 if (Math.Abs(face.Normal.Y) <= Upright)
                     continue;

@@ -116,7 +116,7 @@ public sealed partial class Terrain : Definition
         buttresses = new(() => new Buttresses(this));
         rockTops = new(() => new RockTops(RockFaces));
         drawnFaces = new(() => RockFaces.ConvertAll(Splinters.Remove));
-        drawnTops = new(() => new RockTops(DrawnFaces));
+        drawnTops = new(() => new RockTops(DrawnFaces, areDrawn: true));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
