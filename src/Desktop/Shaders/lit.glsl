@@ -663,6 +663,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #ifndef PLANT
     warm *= 0.3 + 0.7 * smoke; // what is half dry would be a brown hole in a blue land
 #endif
+#if defined(PLANT) && defined(STONE)
+    warm *= mix(1.0, golden, step(0.5, stone.w) * (1.0 - smoke)); // away from lamps strewn stones are slate, as the cliff is from which they have come
+#endif
     both = KeepWarm(both, paint, warm);
     // Snow turns cream beside a lamp: with half of its blue it would be mauve, and no brighter than before sand.
     float cream = dusk * snowy * lamps.a * lamps.a / (lamps.a * lamps.a + 0.8) * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001));

@@ -81,7 +81,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     colour *= 1.0 + least / (max(even, 0.6 * Brightness(colour)) + 0.35 * least);
     colour /= 1.0 + 0.7 * max(Brightness(colour) - 0.36, 0.0); // what is pale keeps its faces in full sun
 #ifndef GROUND
-    colour /= 1.0 + 14.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
+    colour /= 1.0 + 22.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
 #endif
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);

@@ -748,9 +748,9 @@ void main()
     colour = Firelit(colour, paint.rgb, lamps);
 #if defined(PLANT) && !defined(STONE) && !defined(DAY)
     // Away from lamps dry grass and ferns are as blue and as deep as the turf around them: pale ones would be cut out of paper.
-    float sunken = night * (1.0 - smoke) * grassy * smoothstep(0.9, 0.3, lamps.a) * smoothstep(0.98, 0.8, paint.b / max(max(paint.r, paint.g), 0.001)) * smoothstep(2.3, 1.8, paint.r / max(paint.g, 0.001));
+    float sunken = night * (1.0 - smoke) * grassy * smoothstep(0.9, 0.3, lamps.a) * smoothstep(0.75, 0.55, paint.b / max(max(paint.r, paint.g), 0.001)) * smoothstep(2.3, 1.8, paint.r / max(paint.g, 0.001));
     float pallid = Brightness(colour);
-    colour = mix(colour, (pallid / (1.0 + 7.0 * max(pallid - 0.02, 0.0)) + 0.008) * vec3(0.4, 1.07, 1.36) * mix(vec3(1.0), nightTint, 0.35), 0.88 * sunken);
+    colour = mix(colour, (pallid / (1.0 + 7.0 * max(pallid - 0.02, 0.0)) + 0.013) * vec3(0.4, 1.07, 1.36) * mix(vec3(1.0), nightTint, 0.35), 0.88 * sunken);
 #endif
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
@@ -843,6 +843,9 @@ void main()
 #endif
         // Less on what is pale: straw and golden leaves would shine by themselves.
         colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (0.9 + 2.2 * fired + 1.6 * rim * (1.0 - 0.8 * max(normal.y, 0.0))));
+#if defined(PLANT) && !defined(STONE)
+        colour = mix(colour, Brightness(colour) * vec3(1.3, 0.92, 0.7), 0.6 * fires * (1.0 - leafy) * (1.0 - grassy)); // red and violet on pale bark would be pink
+#endif
 #if defined(THING) && !defined(GROUND)
         // Smoke carries the light of a fire around whatever stands beside it: a fence below burning bowls isn't grey.
         float beside = fires * rooted * smoothstep(0.05, 1.0, lamps.a);
