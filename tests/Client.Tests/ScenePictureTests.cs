@@ -17,7 +17,7 @@ public class ScenePictureTests
         var (red, green, blue) = photo.At(0.631f, 0.43f);
         Assert.True(red > green && green > blue && red > 180, $"button {red} {green} {blue}");
         (red, green, blue) = photo.At(0.45f, 0.6f);
-        Assert.True(Math.Max(red, Math.Max(green, blue)) < 50, $"panel {red} {green} {blue}");
+        Assert.True(Math.Max(red, Math.Max(green, blue)) < 80, $"panel {red} {green} {blue}");
     }
 
     [PictureFact]

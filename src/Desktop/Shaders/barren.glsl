@@ -1,3 +1,30 @@
+// Here and there wind has combed whatever is fine: ripples rise slowly and end in a thin shade. They only tint it: if they leaned the
+// light, a low sun would cut it to strips, and over a whole slope they would be the lines of a map.
+float Ripples(vec2 place, float share)
+{
+    vec4 stray = texture(grain, place * 0.035);
+    float along = dot(place, Windward) * 1.7 + stray.r * 2.4;
+    float up = fract(along);
+    float blur = Blur(along);
+    float clear = share * (1.0 - 0.25 * night) * smoothstep(0.55, 0.7, stray.g) * smoothstep(0.93, 0.98, worldNormal.y) * (1.0 - smoothstep(0.08, 0.25, blur));
+    float behind = smoothstep(0.64 - blur, 0.7 + blur, up) * (1.0 - smoothstep(0.78, 1.0, up));
+    return 1.0 + clear * (0.03 * smoothstep(0.0, 0.64, up) * (1.0 - behind) - 0.12 * behind);
+}
+
+// Heights as those of Angular, without its edges: the value, and how it rises along x and y.
+vec3 Rounded(vec2 at)
+{
+    ivec2 cell = ivec2(floor(at));
+    vec2 part = at - vec2(cell);
+    vec2 share = part * part * (3.0 - 2.0 * part);
+    vec2 rise = 6.0 * part * (1.0 - part);
+    float a = Corner(cell);
+    float b = Corner(cell + ivec2(1, 0)) - a;
+    float c = Corner(cell + ivec2(0, 1)) - a;
+    float d = Corner(cell + 1) - a - b - c;
+    return vec3(a + b * share.x + c * share.y + d * share.x * share.y, rise * (vec2(b, c) + d * share.yx));
+}
+
 // What drifts make of the light on snow. As a part of its colour nothing of it would be left in the sun, where all snow is nearly white.
 vec3 drifted = vec3(1.0);
 
@@ -56,6 +83,45 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     return snow * (0.94 + 0.12 * crest);
 }
 
+// Wind has blown ash together in long drifts, wherever the ground is higher than "least". They run out against it and end in an edge behind,
+// with some shade before it.
+float Ash(vec2 place, float least, out float shade)
+{
+    vec2 at = vec2(dot(place, Windward) * 0.19, dot(place, vec2(-Windward.y, Windward.x)) * 0.42);
+    vec3 wide = Rounded(at + 0.5 * texture(grain, place * 0.03).rg);
+    float high = wide.x + 0.14 * (Rounded(at * 2.7 + 5.0).x - 0.5) + 0.08 * (texture(grain, place * 0.13).r - 0.5); // with more bays it would be a stain
+    float lee = smoothstep(0.1, -0.02, wide.y);
+    shade = lee * smoothstep(least - 0.03, least, high);
+    return smoothstep(least, least + mix(0.09, 0.015, lee) + Blur(high), high);
+}
+
+// Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.
+float BesideAsh(vec3 ground, float share)
+{
+    return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
+}
+
+// How light the crust of burnt ground is. As a part of its colour little of it would be left by night.
+float crusted = 1.0;
+
+// Fire has baked burnt ground to a crust, which has burst into plates. Each leans its own way, and its edges are light towards the wind and dark
+// behind it. Where the crust ends it has crumbled, and beyond that there is soot. Tells how near the next crack is, if there is one.
+float Baked(vec2 crooked, float held, float share)
+{
+    bool isCrumbled = held < 0.055; // whole up to its end it would be a pavement
+    float size = isCrumbled ? 0.21 : 1.0 / 15.0;
+    vec2 right = 0.6 * size * dFdx(crooked), down = 0.6 * size * dFdy(crooked);
+    vec2 plate = textureGrad(crust, crooked * size, right, down).rg;
+    float beyond = textureGrad(crust, (crooked + Windward * (isCrumbled ? 0.033 : 0.06)) * size, right, down).r;
+    float lies = smoothstep(0.0, 0.03, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g)) * smoothstep(0.06, 0.13, plate.r);
+    float rim = smoothstep(0.5, 0.16, plate.r) * clamp(2.5 * (min(beyond, 0.5) - min(plate.r, 0.5)), -1.0, 1.0);
+    float lean = fract(plate.g * 17.0) - 0.5;
+    float relief = (0.26 * lean - 0.34 * rim) * (1.0 - 0.35 * night);
+    float soot = 0.8 + 0.65 * relief - (0.12 - 0.09 * night) * smoothstep(0.16, 0.06, plate.r); // it has crumbs, too: smooth it would be sand
+    crusted = mix(1.0, mix(soot, 1.04 + (isCrumbled ? 0.55 : 1.0) * relief, lies), share);
+    return mix(1.0, plate.r, step(0.0, held));
+}
+
 // Before one's feet dried earth has plates that have curled up, and elsewhere flat stones lie in it, a few steps full of them and then none. Both
 // have a side in the light and throw some shade: as mere lines and spots they would be out of focus there.
 void Bedded(inout vec3 ground, vec2 place, vec2 plates, vec2 plate, float dried, float shown)
@@ -75,10 +141,12 @@ void Bedded(inout vec3 ground, vec2 place, vec2 plates, vec2 plate, float dried,
 }
 
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
-vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden)
+// "hot" is what embers have made of it; between the plates it glows.
+vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
 {
     vec2 place = worldPosition.xz;
     float snow = smoothstep(0.35, 0.5, soil.b);
+    hot = vec3(0.0);
     if (snow > 0.99)
     {
         soil = Snowed(soil, normal, share, trodden);
@@ -92,39 +160,111 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden)
     vec2 crooked = place + 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
     vec4 plate = texture(crust, mix(place, crooked, 0.4) * (1.0 / 9.0), -0.8);
     vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
+    // The map is redder than any earth where embers lie.
+    float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
+    soil = mix(soil, soil.ggg * vec3(1.14, 1.0, 0.9), smoothstep(1.35, 1.5, soil.r / max(soil.g, 0.01)));
     // Green and sandy ground keeps its own look.
     float bare = (1.0 - snow) * (1.0 - trodden) * smoothstep(0.3, 0.8, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2 + 0.8 * (texture(grain, place * 0.19).g - 0.5));
 
     float clear = clamp(1.3 - distance(worldPosition, eye) * 0.03, 0.0, 1.0);
+    float embers = smoothstep(0.0, 0.1, heat);
+    float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     vec3 hill = Angular(place * 0.5);
     vec2 rise = Rounded(place * 0.5).yz; // with edges, single faces would be dark triangles below a low sun
     normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * max(bare, 0.8 * share * (1.0 - snow)) * (1.0 - 0.4 * night)));
     float gathered = 0.8 * (texture(grain, place * 0.05).b - 0.54); // stones lie together, or they would be confetti
-    float gravel = clear * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
+    float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
     vec2 beside = texture(crust, (place + Windward * 0.07).yx * 0.31, -0.4).rg;
     float under = clear * (1.0 - gravel) * smoothstep(0.93, 0.95, beside.g + gathered) * smoothstep(0.2, 0.3, beside.r);
+    float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
-    vec3 earth = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
+    vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
     // Wind has swept the fine earth together: a few wide pale flats with an edge, and dark ground between them.
     float swept = wide.r + 0.1 * (stray.b - 0.5);
-    earth *= mix(0.84, 1.2, smoothstep(0.5, 0.515 + Blur(swept), swept)) * (1.0 + 0.12 * gravel);
+    burnt *= mix(1.0, mix(0.84, 1.2, smoothstep(0.5, 0.515 + Blur(swept), swept)), (1.0 - charred) * (1.0 - embers));
+    burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * smoothstep(0.1, 0.3, heat)) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
     // Elsewhere it has dried here and there, and cracked.
-    float dried = clear * smoothstep(0.47, 0.56, wide.g + 0.2 * (stray.a - 0.5));
-    earth *= 1.0 - 0.42 * dried * (1.0 - smoothstep(0.03, 0.11, plate.r));
+    float dried = clear * (1.0 - embers) * smoothstep(0.47, 0.56, wide.g - 0.04 * charred + 0.2 * (stray.a - 0.5));
+    float cracked = 1.0 - smoothstep(0.03, 0.11, plate.r);
+    burnt *= 1.0 - 0.42 * (1.0 - charred) * dried * cracked;
 
-    // Sand lies in ripples, and stones are half buried in it, each with its shade.
-    float fine = share * (1.0 - snow) * (1.0 - trodden) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
+    // Where everything has burnt the ground has split into a few wide plates. Fire below it makes their cracks wide, and away from it they
+    // close, so that all of them lead to some hearth. On the ash between them there is nothing.
+    float scorched = charred * (1.0 - embers);
+    vec4 rift = texture(crust, crooked.yx * (1.0 / 84.0), -0.8);
+    float hearth = smoothstep(0.5, 0.74, wide.a);
+    float broad = (0.05 + 0.13 * hearth) * (0.5 + stray.r) * smoothstep(0.42, 0.5, wide.a);
+    float split = 1.0;
+    if (charred > 0.0)
+    {
+        // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
+        tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
+        split = Baked(mix(place, crooked, 0.5), 0.6 * stray.a + 0.4 * wide.g - 0.42, charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
+        float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
+        burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + 0.3 * low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
+        float shade;
+        float heaped = Ash(place, 0.55 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
+        // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
+        float film = smoothstep(0.49, 0.55, wide.g + 0.35 * (stray.r - 0.5) + 0.09 * clear * (plate.g - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
+        heaped = max(heaped, 0.5 * film * scorched);
+        burnt *= 1.0 - 0.35 * shade * scorched * clear;
+        burnt = mix(burnt, mix(vec3(0.08, 0.077, 0.074), vec3(0.1, 0.094, 0.088), night) * tone, heaped * 0.9); // paler it would be snow
+        crusted = mix(crusted, 1.0, 0.4 * heaped);
+        scorched -= heaped;
+    }
+
+    // Sand and ash lie in ripples, and stones are half buried in them, each with its shade.
+    float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
     float ripples = Ripples(place, fine);
-    earth *= ripples * (1.0 + 0.2 * gravel * fine) * (1.0 - 0.35 * under * fine);
-    vec3 ground = mix(soil * ripples, earth, bare);
+    normal = normalize(normal);
+    burnt *= mix(ripples, 1.0, charred) * (1.0 + 0.2 * gravel * fine * (1.0 - charred)) * (1.0 - 0.35 * under * fine * (1.0 - charred)); // on ash painted stones would be scraps of paper
+    soil *= ripples;
+    // A wide yard there would be a floor: soot lies on it where fires were, and ash over both.
+    float sooty = trodden * share * min(2.0 * smoke, 1.0) * (1.0 - snow);
+    if (sooty > 0.0)
+    {
+        float shade;
+        float heaped = Ash(place * 1.9, 0.57, shade);
+        float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
+        soil *= 1.0 - sooty * ((0.5 - 0.3 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
+        soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), (0.8 - 0.55 * night) * heaped * sooty); // by moonlight it would be camouflage
+        // Between the drifts it has baked to a crust, each plate of its own grey, and crumbled to cinders where that ends.
+        float baked = smoothstep(0.4, 0.46, wide.g + 0.3 * (stray.a - 0.5) - 0.2 * heaped) * clear * sooty;
+        soil *= 1.0 + baked * (0.55 * (plate.g - 0.5) - 0.6 * cracked);
+    }
+
+    // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
+    float glowing = heat + (chip.g - 0.5) * 0.25;
+    float aglow = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
+    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * aglow * min(heat + 0.3, 1.0));
+    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
+    // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
+    if (smoke > 0.0 && hearth > 0.0)
+    {
+        float ember = smoke * max(scorched, night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
+        // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
+        float near = rift.r + 0.05 * (chip.g - 0.5);
+        float within = smoothstep(broad + 0.01, broad - 0.02, near);
+        float deep = smoothstep(broad, 0.25 * broad, near);
+        vec2 coal = texture(crust, crooked * 0.2, -0.4).rg;
+        float open = (0.1 + 0.5 * deep) * smoothstep(0.25, 0.75, stray.b + 0.8 * (coal.g - 0.3)); // some lie close
+        float bed = within * smoothstep(open + 0.02, open - 0.05, coal.r);
+        float beside = smoothstep(broad + 0.35, broad, rift.r);
+        bed = max(bed, beside * beside * smoothstep(0.14, 0.04, split)); // it shows in the nearest cracks of the crust, too
+        burnt *= 1.0 - 0.65 * ember * hearth * smoothstep(broad + 0.25, broad, rift.r); // soot
+        crusted = mix(crusted, 1.0, within * ember);
+        hot += bare * ember * (bed * mix(vec3(0.9, 0.12, 0.015), vec3(3.0, 0.85, 0.09) * (1.0 - 0.3 * night), deep * smoothstep(open, 0.3 * open, coal.r)) + within * vec3(0.12, 0.015, 0.004) + mix(vec3(0.05, 0.014, 0.005), vec3(0.3, 0.08, 0.014), max(low, night)) * hearth * beside * beside);
+    }
+    // Ash is paler and greyer than the men and fences on it, or all would be one mud.
+    vec3 ground = mix(soil, burnt, bare);
     // Before one's feet each stone has a side in the light and throws some shade, on worn turf as on sand.
-    float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - 0.5 * night);
+    float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - charred) * (1.0 - 0.5 * night);
     ground *= 1.0 + close * (gravel * (0.28 + clamp(1.2 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
     if (close > 0.0)
         Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
-    // Below smoke it is as grey as the ash beside it.
-    float ashen = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), (0.9 - 0.3 * night) * ashen);
+    float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
+    vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(1.0, 0.99, 1.04), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
+    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((-0.1 + 0.2 * trodden + 0.4 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

@@ -61,7 +61,7 @@ const vec3 SnowBlue = vec3(0.94, 1.03, 1.32); // all that is left on it of the s
 //#include rock
 uniform sampler2D grain;
 
-// How much light there is from coals below burnt ground, which lie where Burnt has them. It reaches a step or two beyond them.
+// How much light there is from coals below burnt ground, which lie where Barren has them. It reaches a step or two beyond them.
 float Smoulder(vec2 place)
 {
     return 0.25 + 0.9 * smoothstep(0.5, 0.66, textureLod(grain, place * 0.021, 3.4).a);
@@ -90,7 +90,6 @@ uniform sampler2D strokes;
 uniform sampler2D crust;
 //#include borders
 //#include cliff
-//#include burnt
 //#include barren
 
 // Snow lies there or not: between the pixels of the map half of it would be dirt. It melts in small bays.
@@ -185,7 +184,6 @@ vec3 FindGround(float level, out float trodden)
         found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.7 + 0.12, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
-    charred = barren * max(smoothstep(0.098, 0.078, found.g) * smoothstep(0.56, 0.66, found.b / max(found.g, 0.001)), smoothstep(1.7, 2.1, found.r / max(found.g, 0.001))); // where embers lie the map is red
     // Where turf has held on in barren land it is painted as any other.
     float bare = barren * smoothstep(0.62, 0.76, found.b / max(found.g, 0.001));
     leaf = mix(blade, leaf, smoothstep(0.0, 0.5, bare));
@@ -242,7 +240,7 @@ vec3 FindGround(float level, out float trodden)
         vec3 litter = mix(bed, crown * tone * (0.4 + 1.3 * single.y), lying);
         soil = mix(soil, mix(mix(soil, track.rgb, smoothstep(-0.2, 0.8, track.a + frayed)), litter, leaves), fallen);
     }
-    inWay = track.a;
+    float across = track.a; // without its bays
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
     walked = trodden * (1.0 - fallen);
@@ -264,11 +262,11 @@ vec3 FindGround(float level, out float trodden)
     // Wheels have pressed ruts into it, and where it begins it lies in the shade of the turf.
     float close = smoothstep(24.0, 12.0, away) * (1.0 - barren);
     float far = smoothstep(60.0, 30.0, away) * (1.0 - barren);
-    float rut = smoothstep(0.2, 0.06, abs(inWay - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
+    float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
     // Where it is so narrow that both would meet, they would close into rings.
-    vec2 inward = vec2(dFdx(inWay), dFdy(inWay)) * inverse(mat2(dFdx(worldPosition.xz), dFdy(worldPosition.xz)));
+    vec2 inward = vec2(dFdx(across), dFdy(across)) * inverse(mat2(dFdx(worldPosition.xz), dFdy(worldPosition.xz)));
     if (rut > 0.0)
-        rut *= smoothstep(0.15, 0.35, Track(worldPosition.xz + 0.5 * normalize(inward + 0.00001)).a - inWay);
+        rut *= smoothstep(0.15, 0.35, Track(worldPosition.xz + 0.5 * normalize(inward + 0.00001)).a - across);
     float lip = smoothstep(0.26, 0.04, track.a) * green;
     worn *= 1.0 - 0.8 * rut * far;
     track.rgb *= 1.0 - 0.4 * rut * far - 0.45 * lip * close;
@@ -280,7 +278,6 @@ vec3 FindGround(float level, out float trodden)
     float strewn = mix(min(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), 0.02), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     near *= 1.0 - smoothstep(0.4, 0.6, found.b) * (1.0 - walked); // snow has covered those beside a way
     near *= 1.0 - smoothstep(0.15, 0.4, found.a); // and turf those between its blades
-    near *= 1.0 - 0.8 * charred; // on ash they would be scraps of paper
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -520,10 +517,8 @@ void main()
         vec3 soil = FindGround(normal.y, trodden);
         rolling = mix(Rolling(worldPosition.xz), Rolling(worldPosition.xz, soil), barren);
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
-        vec3 burnt = charred > 0.0 ? Burnt(soil, normal, barren, trodden, hot) : soil;
-        if (barren > 0.0 && charred < 1.0)
-            soil = Barren(soil, normal, barren, trodden);
-        soil = mix(soil, burnt, charred);
+        if (barren > 0.0)
+            soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
         soil *= 1.0 - 0.3 * smoothstep(0.2, 0.48, edge) * (1.0 - barren); // damp earth and roots, or the rock would stand on it like a box
         soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.05, 0.4, cliff.a)); // its shade lies there
@@ -672,7 +667,6 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
-    colour = mix(colour, Brightness(colour) * vec3(1.12, 0.96, 1.02) / (1.0 + 6.0 * Brightness(colour)), 0.85 * night * charred); // pale and blue, ash would be snow
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
     colour *= 1.0 + 0.5 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
@@ -786,7 +780,6 @@ void main()
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
     float beneath = mix(BelowFeet(worldPosition), 1.0, wall); // birds fly past cliffs
     beneath = mix(beneath, 1.0, 0.6 * night); // there is little light to lose
-    beneath = mix(beneath, 1.0, 0.6 * charred); // a dark rim around all that lies in ash would be smudged soot
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
     colour += vec3(0.005, 0.012, 0.02) * nightTint * (night * (1.0 - smoke) * (1.0 - wall) / (1.0 + 150.0 * Brightness(colour))); // black earth beside a pale stone would be a gap below it
 #endif

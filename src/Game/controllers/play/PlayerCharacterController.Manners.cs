@@ -87,8 +87,9 @@ public partial class PlayerCharacterController
         // Whoever is still there got nowhere, and would run against the same thing for ever.
         if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
             _leftFrom = Nowhere;
+        var room = character.NpcAction.Greeted is null ? SideBySide : BodyWidth; // those who talk to one person stand closer
         if ((character.MovementState & MovementState.Forward) != 0 || IsOnTheWay || character.IsPlayingActionAnimation()
-            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position, SideBySide) is not { } other)
+            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position, room) is not { } other)
         {
             _standsInOtherSince = Time.Now;
             return;
@@ -98,7 +99,7 @@ public partial class PlayerCharacterController
             return;
         _standsInOtherSince = Time.Now;
         var place = EntityTransform.Position;
-        if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place, SideBySide))
+        if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place, room))
             _leftFrom = place;
     }
 
