@@ -114,7 +114,9 @@ public partial class PlayerCharacterController
         // Those who talk to one person stand closer.
         if (FindSomebodyAt(end, _host is null ? room : BodyWidth) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
             return false;
-        var place = _host is { } host ? FindRoomToTalk(host, other) : null;
+        var place = _host is { } host
+            ? FindRoomToTalk(host, other) ?? FindRoomBeside(other, BodyWidth, host, MapPlane.Along(end - host).Length())
+            : null;
         if ((place ?? FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room))) is not { } free)
             return false;
         _steppedAsideAt = Time.Now;
