@@ -750,11 +750,12 @@ void main()
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.2 + 0.3 * smoke) * (1.9 - 1.2 * pale) + 0.12;
-    colour = mix(colour, paint.rgb * shone, 0.85 * night * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
+    float glowing = low * (1.0 - night);
+    shone *= mix(vec3(1.0), vec3(0.5, 0.52, 0.62) * (0.85 + 0.3 * smoothstep(-0.7, 0.7, dot(normal, -sunWay))), glowing * pale); // with a low sun and a fire on them white cloth and faces would have no drawing
+    colour = mix(colour, paint.rgb * shone, min(0.85 * night + 1.2 * glowing, 1.0) * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // In the evening the glow of the sky does, or he would be lost before a trunk.
-    float glowing = low * (1.0 - night);
     colour += paint.rgb * Brightness(horizon) * (7.0 * glowing * outlined * (0.75 + 0.25 * normal.y) / ((1.0 + 8.0 * Brightness(colour)) * (1.0 + 5.0 * Brightness(paint.rgb)))); // and who walks towards the sun keeps his colors
     colour += (paint.rgb + 0.06) * Brightness(horizon) * vec3(1.5, 1.05, 0.7) * (glowing * edged * smoothstep(0.3, 0.85, turned) * (0.7 + 0.3 * normal.y));
     // By day the sky gives him a soft light where the sun doesn't reach him, most on shoulders, hair and shield.
@@ -765,6 +766,8 @@ void main()
     colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
+    // Dark wood that turns away from a low sun still has the light of the sky, or a house would be a black hole before it.
+    colour += paint.rgb * vec3(1.4, 1.25, 1.5) * (Brightness(horizon) * glowing * Evening() * rooted * (1.0 - smoke) / (1.0 + 40.0 * Brightness(colour)));
     // Red leaves on a wall are as dark as those of any tree, or each bush would be a fire.
     float dusky = leafed * (1.0 - min(lamps.a, 1.0)) * smoothstep(0.95, 0.7, paint.g / max(paint.r, 0.01));
     float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), smoothstep(110.0, 40.0, distance(worldPosition, eye)), rooted); // of what is small nobody sees it from afar: birds would be of rust
