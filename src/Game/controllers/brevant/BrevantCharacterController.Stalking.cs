@@ -42,11 +42,11 @@ public partial class BrevantCharacterController
     {
         if (!_isLed || _meeting is not { } person || PlayingCharacterEntity is not { } character)
             return;
+        _host = person;
         var distance = MapPlane.Along((_front ?? person) - character.EntityTransform.Position).Length();
         if (distance > (_front is null ? TwoSteps : RightThere) && (distance > AcrossTable || Errand.IsOnTheWay))
             return;
         Arrive();
-        _host = person;
         TurnCharacterToPosition(person);
     }
 

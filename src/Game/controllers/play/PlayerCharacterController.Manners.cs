@@ -24,7 +24,7 @@ public partial class PlayerCharacterController
     private const double TimeForOther = 2;
 
     protected Vector3? _ledTo;
-    protected Vector3? _host; // whoever he was led to
+    protected Vector3? _host; // whoever he is led to, on the way and there
     private readonly Route _wayAside = new();
     private double _standsInOtherSince;
     private double _wasOnWayAt = double.NegativeInfinity;
@@ -79,7 +79,7 @@ public partial class PlayerCharacterController
             _ledTo = null;
         if (!isOnWay && _host is { } host)
             TurnCharacterToPosition(host);
-        StepAside(isOnWay && _host is null ? place : EntityTransform.Position, place, ArmsLength);
+        StepAside(isOnWay ? place : EntityTransform.Position, place, ArmsLength);
     }
 
     private void StandApart(BasePlayerCharacterEntity character)

@@ -111,7 +111,7 @@ public partial class PlayerCharacterController
         if (isHeld && Time.UnscaledNow - _lastHeldOrderTime < HeldOrderDelay)
             return;
         _lastHeldOrderTime = Time.UnscaledNow;
-        _ledTo = targetPosition;
+        (_ledTo, _host) = (targetPosition, null);
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
         if (!_getMouse)
             OnSentByClick(targetPosition);
@@ -127,7 +127,7 @@ public partial class PlayerCharacterController
 
     public virtual void MoveTo(Vector3 position, bool drawPath)
     {
-        _ledTo = position;
+        (_ledTo, _host) = (position, null);
         PlayingCharacterEntity?.PointClickMovement(position);
     }
 
