@@ -849,6 +849,9 @@ void main()
 #endif
     }
 #ifdef PLANT
+    // Snow on boughs is white in the sun and blue beside it: as gold as leaves it would be straw.
+    float frosted = smoothstep(0.8, 0.95, paint.b / max(paint.g, 0.01)) * smoothstep(0.2, 0.5, paint.g) * (1.0 - grassy) * (1.0 - night) * (1.0 - smoke);
+    colour = mix(colour, Brightness(colour) * mix(vec3(0.9, 1.0, 1.2), vec3(1.0, 0.99, 1.04), smoothstep(0.25, 0.6, Brightness(colour))), frosted * (0.85 - 0.4 * low));
     colour /= 1.0 + 5.0 * grassy * min(2.0 * smoke, 1.0) * (1.0 - night) * max(Brightness(colour) - 0.08, 0.0); // dry tufts would be the loudest thing on ash
     colour = mix(colour, Brightness(colour) * vec3(1.16, 0.95, 0.84), 0.9 * min(2.0 * smoke, 1.0) * min(4.0 * low, 1.0) * (1.0 - night) * (1.0 - leafy)); // with all of an evening's violet burnt bark would be plastic
 #endif
