@@ -133,6 +133,7 @@ public class ErrandTests : ScreenTest
         Assert.Empty(crowded);
     }
 
+    /// <summary>Whoever isn't sent for them has the way to himself for a quarter of an hour.</summary>
     [Fact]
     public void FoesAreBackWhenSomebodyIsSentForThem()
     {
@@ -140,6 +141,11 @@ public class ErrandTests : ScreenTest
         var area = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "TollTakers");
         var place = area.Transform.Position;
         StepUntil(() => Find().Count == 2, "nobody takes a toll");
+        EndThem();
+        Step(850, 1);
+        Assert.Empty(Find());
+        Step(100, 1);
+        StepUntil(() => Find().Count == 2, "they never come back");
         EndThem();
         Hero.AcceptQuest(BaseGameData.MakeDataId("TollForRhea"));
         Step(20 * 50); // whoever has just beaten them looks around

@@ -13,6 +13,9 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Seconds.</summary>
     public float respawnPendingEntitiesDelay = 5;
 
+    /// <summary>Seconds that each of them is gone at least, for those who bar a way: whoever has beaten them comes back by it.</summary>
+    public float leavesWayFree;
+
     // From where somebody sees that nothing is left
     private const float InSight = 25;
     private const double BetweenLooks = 2;

@@ -7,7 +7,7 @@ public abstract partial class BaseGameEntity
         where T : BaseGameEntity
     {
         if (spawnArea.Exists())
-            spawnArea.Spawn(spawnPrefab, spawnLevel, delay);
+            spawnArea.Spawn(spawnPrefab, spawnLevel, MathF.Max(delay, spawnArea.leavesWayFree));
         else if (IsSceneObject)
             RespawnRoutine(delay).Forget();
     }
