@@ -80,6 +80,11 @@ internal sealed partial class Album
         ("repair", () => Work(() => Screen_.ShowRepairItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle", () => Work(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
+        ("sockets-told", () => TellBeside(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
+        ("refine-told", () => TellBeside(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0))),
+        ("reforge-told", () => TellBeside(() => Screen_.ShowReforgeItemDialog(InventoryType.NonEquipItems, 0))),
+        ("repair-told", () => TellBeside(() => Screen_.ShowRepairItemDialog(InventoryType.NonEquipItems, 0))),
+        ("dismantle-told", () => TellBeside(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 0))),
         ("sockets", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); }),
         ("gem-first", () => { Press(Key.I); Step(10); InBag("Amber").OnClickSetEnhanceSocketItem(); }),
         ("gem-misfit", () => { Carry(Make("IronHelmet", 1), Make("BearClaw", 1)); Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); }),
@@ -183,6 +188,8 @@ internal sealed partial class Album
         ("got-away", MissWhoSteppedAside),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("fight-words", FightPack),
+        ("king-heals", () => Heal(king => king.ApplyBuff(king.Get<MonsterActivityComponent>()!.cover!.DataId, BuffType.StatusEffect, 2, king.GetInfo(), null))),
+        ("king-fed", () => { Heal(king => king.Get<MonsterActivityComponent>()!.TakeTribute()); Film("king-fed"); }),
         ("fight-at-lens", FightAtLens),
         ("aim", AimAtWolf),
         ("skill-key-tip", () => { MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "1")); Step(20); }),
@@ -545,6 +552,17 @@ internal sealed partial class Album
         }
         Step(14);
         Film("night-healed");
+    }
+
+    private static void Heal(Action<MonsterCharacterEntity> heal)
+    {
+        LeaveSafety();
+        var king = MeetWolf(kind: "Otto");
+        king.Get<MonsterActivityComponent>()!.Enabled = false;
+        king.CurrentHp = king.MaxHp / 2;
+        Screen_.SetTargetEntity(king);
+        heal(king);
+        Step(12, 0.03);
     }
 
     /// <summary>Everything that rises over heads does so at once.</summary>
@@ -1010,9 +1028,9 @@ internal sealed partial class Album
     }
 
     /// <param name="others">How many have come before.</param>
-    private static MonsterCharacterEntity MeetWolf(int others = 0)
+    private static MonsterCharacterEntity MeetWolf(int others = 0, string kind = "Wolf")
     {
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter").ElementAt(others);
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.CharacterDatabase?.Id == $"{kind}_MonsterCharacter").ElementAt(others);
         var (stand, ahead) = Play.Lane.Find(18); // a beast may roam below a cliff, where the hero would stand within it
         if (others == 0)
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
@@ -1056,6 +1074,17 @@ internal sealed partial class Album
         TalkTo("Brom");
         Press(Key.I);
         open();
+    }
+
+    /// <summary>The bench opens while a card tells about the thing for it.</summary>
+    private static void TellBeside(Action open)
+    {
+        Press(Key.I);
+        Step(10);
+        MoveTo(InBag("WatchmansBlade"));
+        Step(20);
+        open();
+        Step(20);
     }
 
     private static void Celebrate()

@@ -18,6 +18,7 @@ public sealed partial class Tip
     private const float WayForPointer = 180;
     private const float WayForPlate = 200;
     private const float WayForPanel = 2000;
+    private const float WayForBench = 3500; // besides: one works there, and only looks things up in the bag
     private const float WayForHero = 6000;
     private const float WayForThing = 20000;
 
@@ -27,6 +28,7 @@ public sealed partial class Tip
     private readonly List<(Rectangle Place, float Way)> around = [];
 
     private Rectangle toldAt;
+    private Rectangle? bench; // or a shop
     private Vector2 heroAt;
 
     private static float Scale => Canvas.ScreenScale;
@@ -46,7 +48,7 @@ public sealed partial class Tip
         var rect = (RectTransform)Transform;
         var size = rect.Size * Scale;
         var (face, margin) = (FindFace(owner!), Margin * Scale);
-        if (around.Count == 0 || face.WorldRect != toldAt)
+        if (around.Count == 0 || face.WorldRect != toldAt || PanelAccess.OthersPlace != bench)
             LookAround(face);
         around[0] = (Hero, WayForHero * Scale);
         heroAt = Hero.Centre;
@@ -67,6 +69,9 @@ public sealed partial class Tip
             Add(own.WorldRect, WayForPanel);
         Add(new(0, 0, Screen.Width, Bars * Scale), WayForPlate);
         CoversNames.AddForTip(plate => Add(plate, WayForPlate));
+        bench = PanelAccess.OthersPlace;
+        if (bench is { } work && work != own.WorldRect)
+            Add(work, WayForBench);
         panels.Clear();
         PanelAccess.AddOpen(panels, withCards: words.ActiveSelf);
         foreach (var panel in panels)

@@ -123,10 +123,10 @@ public sealed partial class Tip : Component
             Follow(line, line.Skill is not null, Show);
     }
 
-    // He walks, the camera moves, and a panel may still grow. While he only breathes, it rests.
+    // He walks, the camera moves, and a panel may still grow, or open. While he only breathes, it rests.
     protected override void OnLateFrame()
     {
-        if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt))
+        if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt || PanelAccess.OthersPlace != bench))
             Place();
     }
 
