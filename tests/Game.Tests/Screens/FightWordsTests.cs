@@ -83,6 +83,7 @@ public class FightWordsTests : ScreenTest
     /// <summary>What doesn't do what one expects says why, and what went well doesn't read as a failure.</summary>
     [Theory]
     [InlineData("Wolf", "Crouched", null, "DuckedDamage")]
+    [InlineData("Wolf", "Beset", null, "Damage")]
     [InlineData("CampGuard", "ShieldUp", null, "BlockedDamage")]
     [InlineData("CampGuard", "ShieldUp", "Strike", "BrokenCover")]
     public void AWordTellsWhatBecameOfABlow(string foe, string effect, string? skill, string text)
@@ -98,6 +99,30 @@ public class FightWordsTests : ScreenTest
         victim.CallAllAppendCombatText(foe == "Wolf" ? CombatAmountType.NormalDamage : CombatAmountType.BlockedDamage, source, dataId, 731);
         StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
         Assert.Equal(text, Assert.Single(Scenes.FindAll<UICombatText>()).GameObject.Name);
+    }
+
+    /// <summary>Whoever sees his foe heal reads why, and can end it.</summary>
+    [Fact]
+    public void AKingHealsOnlyBehindHisShieldAndByHisBlows()
+    {
+        Enter();
+        Hero.IsInSafeArea = false;
+        EndSafeAreas();
+        var otto = Release("Otto", Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 2);
+        var life = otto.Get<MonsterActivityComponent>()!;
+        otto.SetTargetEntity(Hero);
+        otto.CurrentHp = otto.MaxHp / 2;
+        life.Enabled = false;
+        Step(20, 1);
+        Assert.Equal(otto.MaxHp / 2, otto.CurrentHp);
+        otto.ApplyBuff(life.cover!.DataId, BuffType.StatusEffect, 1, otto.GetInfo(), null);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == life.cover.Title && label.GameObject.ActiveInHierarchy), "nothing tells why he heals");
+        life.Enabled = true;
+        otto.ApplyBuff(life.opening!.DataId, BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(3);
+        Assert.False(life.HealsBehindCover);
+        life.TakeTribute();
+        StepUntil(() => Scenes.FindAll<UICombatText>().Any(text => text.GameObject.Name == "Tribute" && text.Get<WidgetGroup>()!.Opacity > 0), "nothing tells that his blow heals him");
     }
 
     [Fact]

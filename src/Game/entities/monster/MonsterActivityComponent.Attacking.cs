@@ -64,6 +64,8 @@ public partial class MonsterActivityComponent
                 TurnTo(_strikesTowards); // and not after its target
             else
                 (_isDazed, _wasOpen) = (_isDazed || Entity.IsStunned, _wasOpen || Entity.IsOpen);
+            if (Entity.IsStunned)
+                EndHealing();
             return true;
         }
         FindFeet(target);

@@ -42,5 +42,14 @@ public partial class MonsterActivityComponent
         return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt) && !HasOnlyRunOn(target);
     }
 
+    /// <summary>Until somebody breaks it, or his blow misses.</summary>
+    public bool HealsBehindCover => IsBehindCover && cover!.Buff.recoveryHp.GetAmount(1) > 0;
+
+    private void EndHealing()
+    {
+        if (HealsBehindCover)
+            Entity.Buffs.RemoveAt(Entity.IndexOfBuff(BuffType.StatusEffect, cover!.DataId));
+    }
+
     public bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
 }

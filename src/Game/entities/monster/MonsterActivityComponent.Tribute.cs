@@ -12,6 +12,6 @@ public partial class MonsterActivityComponent
         if (amount <= 0)
             return;
         Entity.CurrentHp += amount;
-        Entity.CallAllAppendCombatText(CombatAmountType.HpRecovery, HitEffectsSourceType.None, 0, amount);
+        Entity.CallAllAppendCombatText(CombatAmountType.HpLeech, HitEffectsSourceType.None, 0, amount);
     }
 }

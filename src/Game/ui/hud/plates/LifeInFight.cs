@@ -18,7 +18,7 @@ public sealed class LifeInFight : Component
     /// <summary>Of two wolves, it's this one whom the attack is for. His name is seen from farther away, too.</summary>
     [Authored] private GameObject chosen = null!;
 
-    /// <summary>On his plate, so that nobody looks for whose it is, and only until it lands: then it's over. Else, that several have cornered him.</summary>
+    /// <summary>On his plate, so that nobody looks for whose it is, and only until it lands: then it's over. Else, that he heals, or that several have cornered him.</summary>
     [Authored] private Label blow = null!;
 
     private const float Bowshot = 28;
@@ -56,7 +56,10 @@ public sealed class LifeInFight : Component
     }
 
     private BaseGameData? FindPlight() =>
-        plate.Data is BaseMonsterCharacterEntity beast && beast.TryGet<MonsterActivityComponent>(out var life) && life.IsCornered ? life.cornered : null;
+        plate.Data is not BaseMonsterCharacterEntity beast || !beast.TryGet<MonsterActivityComponent>(out var life) ? null
+        : life.HealsBehindCover ? life.cover
+        : life.IsCornered ? life.cornered
+        : null;
 
     private bool StrikesBack() =>
         plate.Data is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.NoHarm } beast

@@ -49,8 +49,14 @@ public abstract partial class BaseUISceneGameplay
     public UICombatText? uiCombatTextFoodDecrease;
     public UICombatText? uiCombatTextWaterDecrease;
     public UICombatText? uiCombatTextHpLeech;
+
+    /// <summary>Of a foe that lives on the blows that it lands.</summary>
+    public UICombatText? uiCombatTextTribute;
+
     public UICombatText? uiCombatTextMpLeech;
     public UICombatText? uiCombatTextStaminaLeech;
+
+    private const float OfWhoeverDucks = 0.5f; // at least; several friends find a foe a little harder, too
 
     private readonly Dictionary<DamageableEntity, CombatTextQueue> _spawningCombatTexts = [];
     private readonly Dictionary<DamageableEntity, double> _spawningCombatTextTimes = [];
@@ -168,7 +174,8 @@ public abstract partial class BaseUISceneGameplay
     private UICombatText? FindTextOfCover(DamageableEntity target, CombatAmountType type) =>
         !target.TryGet<MonsterActivityComponent>(out var activity) ? null
         : type == CombatAmountType.BlockedDamage && activity.IsBehindCover && target.latestSkill is { BreaksCover: true } ? uiCombatTextBrokenCover
-        : type == CombatAmountType.NormalDamage && FindResistance(target) > 0 ? uiCombatTextDuckedDamage
+        : type == CombatAmountType.NormalDamage && FindResistance(target) > OfWhoeverDucks ? uiCombatTextDuckedDamage
+        : type == CombatAmountType.HpLeech ? uiCombatTextTribute
         : null;
 
     private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>
