@@ -263,9 +263,11 @@ public partial class MapEntityDetector : Component
         if (!friend.Exists() || row.GameObject.GetAllInChildren<TextWrapper>() is not [_, var shown, ..])
             return;
         shown.text = friend.IsDead() && GameInstance.PlayingCharacterEntity is { } player
-            ? $"{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")} · {DistanceText.TellMetres(DistanceText.MetresBetween(player.EntityTransform.Position, friend.EntityTransform.Position))}"
+            ? Warn($"{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")} · {DistanceText.TellMetres(DistanceText.MetresBetween(player.EntityTransform.Position, friend.EntityTransform.Position))}")
             : TextFormat.Format(formatKeyLevel.ToFormat(), friend.Level);
     }
+
+    private static string Warn(string words) => $"<color=#ffa294>{words}</color>";
 
     private static bool IsOfParty(BasePlayerCharacterEntity friend, BasePlayerCharacterEntity player) =>
         friend.Exists() && friend != player && player.PartyId > 0 && friend.PartyId == player.PartyId;
@@ -297,7 +299,9 @@ public partial class MapEntityDetector : Component
                 return;
             (lastChosen, lastTitle, LeadsToPin, isChosen, isChosenAnew) = (toggle, entryTitle, false, true, true);
             choose();
-            OnValueChanged(entryTitle, entryDescription);
+            OnValueChanged(entryTitle, targetFriend.Exists() && targetFriend.IsDead()
+                ? Warn(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_SET_OUT_TO_REVIVE"), Markup.Neutralize(entryTitle)))
+                : entryDescription);
         });
         return toggle;
     }

@@ -14,6 +14,9 @@ public sealed class HeldWeapon : Component
     /// <summary>Seen while a bow has no arrows.</summary>
     [Authored] private GameObject noArrows = null!;
 
+    /// <summary>The number that says so where the thumb is.</summary>
+    [Authored] private GameObject none = null!;
+
     private Image image = null!;
     private Sprite? other;
     private WeaponType? shown;
@@ -27,6 +30,7 @@ public sealed class HeldWeapon : Component
     protected override void OnFrame()
     {
         image.Opacity = noArrows.ActiveInHierarchy ? Useless : 1;
+        none.SetActive(noArrows.ActiveInHierarchy);
         var held = GameInstance.PlayingCharacter?.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType;
         if (held == shown)
             return;

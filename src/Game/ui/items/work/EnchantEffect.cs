@@ -79,7 +79,7 @@ public partial class EnchantEffect : Component
         shownMessage = line;
         if (isError)
             line.color = errorMessageColor;
-        line.text = LanguageManager.GetText(name);
+        line.text = message == UITextKeys.UI_REFINE_FAIL && uiRefineItem is { } work ? work.TellLoss() : LanguageManager.GetText(name);
     }
 
     public void ToggleOverlay() => overlay?.SetActive(!overlay.ActiveSelf);

@@ -58,9 +58,11 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     public void OnClickRefine(ResponseCallback<ResponseRefineItemMessage> callback)
     {
-        if (Begin())
-            GameInstance.ClientInventoryHandlers?.RequestRefineItem(
-                new() { inventoryType = InventoryType, index = IndexOfData, enhancerDataIds = [.. enhancerDataIds] }, callback);
+        if (!Begin())
+            return;
+        paid = TellPrice();
+        GameInstance.ClientInventoryHandlers?.RequestRefineItem(
+            new() { inventoryType = InventoryType, index = IndexOfData, enhancerDataIds = [.. enhancerDataIds] }, callback);
     }
 
     public void ResponseRefineItem(ResponseContext requestHandler, ResponseCode responseCode, ResponseRefineItemMessage response)
