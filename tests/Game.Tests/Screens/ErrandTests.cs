@@ -269,7 +269,7 @@ public class ErrandTests : ScreenTest
         StepUntil(() => told.Count > 0, "he walks into him without a word");
         Step(30);
         var otto = Scenes.FindAll<MonsterCharacterEntity>().Single(IsOtto);
-        Assert.Equal([$"You stop: Otto the First, level {otto.Level}, is ahead, with {MathF.Round((float)otto.MaxHp / Hero.MaxHp)} times your health."], told);
+        Assert.Equal([$"You stop: Otto the First, level {otto.Level}, is ahead, with {MathF.Round((float)otto.MaxHp / Hero.MaxHp)} times your health. Press V to attack."], told);
         Assert.Null(otto.GetTargetEntity());
 
         static bool IsOtto(MonsterCharacterEntity beast) => beast.Title == "Otto the First";
@@ -334,6 +334,28 @@ public class ErrandTests : ScreenTest
         Errand.GoNear(stand + way * 38);
         Step(40);
         Assert.InRange(Vector3.Distance(stop, Hero.EntityTransform.Position), 3, 40);
+    }
+
+    /// <summary>Other lines only hide it for a while.</summary>
+    [Fact]
+    public void WhoeverIsStoppedReadsWhyForAsLongAsHeStandsThereAndGoesOnWithOneKey()
+    {
+        var (stand, way, told) = StandAlone();
+        Place("CampGuard", 9, stand + way * 28);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => told.Count > 0, "nobody warns him");
+        var stop = Hero.EntityTransform.Position;
+        Step(700, 0.1);
+        Assert.True(IsRead());
+        ClientGenericActions.Tell("Something else");
+        StepUntil(() => !IsRead(), "nothing else is told");
+        StepUntil(IsRead, "he never reads it again");
+        Press(Key.E);
+        Step(40);
+        Assert.InRange(Vector3.Distance(stop, Hero.EntityTransform.Position), 3, 40);
+        Assert.False(IsRead());
+
+        bool IsRead() => Scenes.FindAll<Label>().Any(label => label.Text == told[0] && label.GameObject.ActiveInHierarchy);
     }
 
     /// <summary>
@@ -551,7 +573,7 @@ public class ErrandTests : ScreenTest
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
-        Assert.Equal(farthest > 6 ? [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)] : [], told);
+        Assert.Equal(farthest > 6 ? [$"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)} Press V to attack."] : [], told);
     }
 
     [Fact]

@@ -114,6 +114,7 @@ public partial class BrevantCharacterController
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = _ledTo = null;
         _goal = null;
+        _onward = null;
         _isFollowingTarget = _isFightingOn = _isLed = _isSentToFoe = false;
         _felledAt = double.NegativeInfinity;
         if (hasTarget)

@@ -74,7 +74,7 @@ public partial class BrevantCharacterController
             return;
         if (_activateInput.IsHold)
             HoldActivateNearest();
-        else if (_activateInput.IsRelease && !ActivateNearestNpc() && Gamepads.AreUsed)
+        else if (_activateInput.IsRelease && !ActivateNearestNpc() && !GoOn() && Gamepads.AreUsed)
             ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 

@@ -207,7 +207,9 @@ public partial class BrevantCharacterController
             GoUpToThing(character);
             return;
         }
+        var onward = RememberWay();
         Arrive();
+        _onward = onward;
         if (stronger is null)
             Choose(beast);
         TurnCharacterToEntity(beast);
@@ -215,7 +217,7 @@ public partial class BrevantCharacterController
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(beast);
         else if (!_goesUp && !IsHarmless(beast) && !IsWithin(beast, FewSteps)) // there he sees it himself
-            _remarks.TellWhile(() => !_isLed && !IsHunted(), IsGreat(beast) && CountCompany(beast) == 1 ? TellLife(beast) : NameAhead(beast, "TEXT_PREY_AHEAD", "TEXT_PREY_AND_OTHERS_AHEAD"));
+            WarnOf(beast, IsGreat(beast) && CountCompany(beast) == 1 ? TellLife(beast) : NameAhead(beast, "TEXT_PREY_AHEAD", "TEXT_PREY_AND_OTHERS_AHEAD"), TellKey("TEXT_PRESS_TO_ATTACK", "Attack", "V"));
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
@@ -285,8 +287,8 @@ public partial class BrevantCharacterController
         var danger = !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
             : NameAhead(beast, "TEXT_STRONGER_AHEAD", "TEXT_STRONGER_AND_OTHERS_AHEAD");
-        // The map has a button that says the rest.
-        _remarks.TellWhile(() => !_isLed && !IsHunted(), BigMapPopup.Instance.Exists() ? danger : $"{danger} {LocalizeManager.Instance.GetText("TEXT_SET_OUT_AGAIN")}");
+        // The same key talks to whoever is there.
+        WarnOf(beast, danger, (FindAddressed() is null ? TellKey("TEXT_PRESS_TO_GO_ON", "Activate", "E") : null) ?? LocalizeManager.Instance.GetText("TEXT_SET_OUT_AGAIN"));
     }
 
     // Nobody is to find out in the fight how many come to help.

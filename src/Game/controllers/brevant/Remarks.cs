@@ -12,6 +12,13 @@ internal sealed class Remarks
         ClientGenericActions.Tell(text);
     }
 
+    /// <summary>It stays for as long, too: he does nothing until he has understood it.</summary>
+    public void WarnWhile(Func<bool> isTrue, string text)
+    {
+        _passing.Add((text, isTrue));
+        ClientGenericActions.Warn(text);
+    }
+
     public void TakeBackWhatIsOver()
     {
         for (var i = _passing.Count - 1; i >= 0; i--)

@@ -20,6 +20,7 @@ public static partial class ClientGenericActions
     public static event Action<UITextKeys>? onClientReceiveGameMessage;
     public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
     public static event Action<UIFormatKeys, string[]>? onTakeBackGameMessage;
+    public static event Action<string>? onWarn;
     public static event Action<string>? onNote;
     public static event Action<RewardGivenType, int>? onNotifyRewardExp;
     public static event Action<RewardGivenType, int>? onNotifyRewardGold;
@@ -70,6 +71,13 @@ public static partial class ClientGenericActions
 
     /// <summary>A line for the player about what he does or has to do. It stands below the hero, and he reads it at once.</summary>
     public static void Tell(string text) => ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
+
+    /// <summary>The same, until it is taken back.</summary>
+    public static void Warn(string text)
+    {
+        onWarn?.Invoke(text);
+        Tell(text); // who has it already doesn't write it twice
+    }
 
     /// <summary>Something that he may read when he has time. It stands with the other news.</summary>
     public static void Note(string text) => onNote?.Invoke(text);

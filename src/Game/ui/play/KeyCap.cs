@@ -56,6 +56,18 @@ public sealed class KeyCap : Component
         Write();
     }
 
+    /// <summary>For a sentence. Empty for thumbs.</summary>
+    /// <param name="key">Its name, unless the player has chosen another.</param>
+    internal static string FindName(string button, string key) =>
+        InputSettingManager.Singleton is { } input ? FindName(input, button, button, key) : key;
+
+    private static string FindName(InputSettingManager input, string button, string padName, string written) => Current.Use switch
+    {
+        Use.Pad => PadNames.Find(input, padName) ?? "",
+        Use.Keys => input.GetKeySetting(button, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
+        _ => "",
+    };
+
     protected override void OnCreated()
     {
         if (text.Transform.Parent?.GameObject.Get<Image>() is { Sprite: { } look } ground && look == Assets.Load<Sprite>("Shapes/KeyCap"))
@@ -78,12 +90,7 @@ public sealed class KeyCap : Component
         shownFor = Current;
         if (InputSettingManager.Singleton is not { } input)
             return;
-        named = shownFor.Use switch
-        {
-            Use.Pad => PadNames.Find(input, padName.Length > 0 ? padName : buttonName) ?? "",
-            Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
-            _ => "",
-        };
+        named = FindName(input, buttonName, padName.Length > 0 ? padName : buttonName, written);
         text.Text = isOfRow && shownFor.Use == Use.Pad ? named[Math.Max(0, named.IndexOf('+'))..] : named; // alone, the same button does something else
         key?.Sprite = Assets.Load<Sprite>(shownFor.Use == Use.Pad ? "Shapes/PadButton" : "Shapes/KeyCap");
         above?.AnchoredPosition = text.Text.Length > 0 ? raised : default;

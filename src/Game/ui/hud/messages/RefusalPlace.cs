@@ -103,7 +103,10 @@ public sealed class RefusalPlace : Component
     {
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
-            if (Transform.Children[i].GameObject is var line && (line.ActiveSelf || isWaitingToo))
+            var line = Transform.Children[i].GameObject;
+            if (!isWaitingToo && line.Get<LastingLine>() is { } lasting)
+                lasting.Hide();
+            else if (line.ActiveSelf || isWaitingToo)
                 line.Destroy();
         }
     }

@@ -17,6 +17,9 @@ public partial class UIGameMessageHandler : Component
     public bool useMessagePrefabIfPrefabMissing;
     public TextWrapper? messagePrefab;
 
+    /// <summary>For what stays until it is taken back.</summary>
+    public TextWrapper? warningPrefab;
+
     /// <summary>For what only tells.</summary>
     public TextWrapper? notePrefab;
 
@@ -100,6 +103,7 @@ public partial class UIGameMessageHandler : Component
         ClientGenericActions.onClientReceiveGameMessage += OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage += OnReceiveFormattedGameMessage;
         ClientGenericActions.onTakeBackGameMessage += OnTakeBackGameMessage;
+        ClientGenericActions.onWarn += OnWarn;
         ClientGenericActions.onNote += OnNote;
         ClientGenericActions.onNotifyRewardExp += OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold += OnNotifyRewardGold;
@@ -112,6 +116,7 @@ public partial class UIGameMessageHandler : Component
         ClientGenericActions.onClientReceiveGameMessage -= OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= OnReceiveFormattedGameMessage;
         ClientGenericActions.onTakeBackGameMessage -= OnTakeBackGameMessage;
+        ClientGenericActions.onWarn -= OnWarn;
         ClientGenericActions.onNote -= OnNote;
         ClientGenericActions.onNotifyRewardExp -= OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold -= OnNotifyRewardGold;
@@ -134,19 +139,35 @@ public partial class UIGameMessageHandler : Component
         _showCountdown = showDelay;
         var visible = 0;
         foreach (var message in messageContainer.Children)
+            visible += message.GameObject.ActiveSelf ? 1 : 0;
+        foreach (var message in messageContainer.Children)
         {
-            if (message.GameObject.ActiveSelf)
-            {
-                visible++;
+            var lasting = message.GameObject.Get<LastingLine>();
+            if (message.GameObject.ActiveSelf || lasting is not null && (visible > 0 || !lasting.MayBeSeen))
                 continue;
-            }
-            for (var i = visible - mostVisible; i >= 0; i--)
-                messageContainer.Children[i].GameObject.Destroy();
+            PutAway(visible - mostVisible + 1);
             message.GameObject.SetActive(true);
-            message.GameObject.Destroy(MathF.Max(visibleDuration, (message.GameObject.Get<TextWrapper>()?.text.Length ?? 0) * SecondsPerLetter));
+            if (lasting is null)
+                message.GameObject.Destroy(MathF.Max(visibleDuration, (message.GameObject.Get<TextWrapper>()?.text.Length ?? 0) * SecondsPerLetter));
             if (visible + 1 >= mostVisible)
-                _showCountdown = Math.Max(showDelay, leastDuration);
+                _showCountdown = lasting is null ? Math.Max(showDelay, leastDuration) : showDelay;
             return;
+        }
+    }
+
+    // The oldest first.
+    private void PutAway(int count)
+    {
+        for (var i = 0; i < messageContainer.ChildCount && count > 0; i++)
+        {
+            var line = messageContainer.Children[i].GameObject;
+            if (!line.ActiveSelf)
+                continue;
+            count--;
+            if (line.Get<LastingLine>() is { } lasting)
+                lasting.Hide();
+            else
+                line.Destroy();
         }
     }
 
@@ -174,6 +195,12 @@ public partial class UIGameMessageHandler : Component
         var text = Write(format, args);
         if (!saysOnce || FindLine(text) is null)
             AddMessage(messagePrefab).text = text;
+    }
+
+    private void OnWarn(string text)
+    {
+        if (warningPrefab.Exists() && FindLine(text) is null)
+            AddMessage(warningPrefab).text = text;
     }
 
     private void OnNote(string text)
