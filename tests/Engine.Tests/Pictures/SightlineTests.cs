@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Pictures;
+using Engine.Space;
 
 /// <summary>The camera looks at a person's head, five metres away along z.</summary>
 public sealed class SightlineTests : EngineTest
@@ -94,6 +95,18 @@ public sealed class SightlineTests : EngineTest
         line.Clear(house, house.Mesh!);
         line.Clear(next, next.Mesh!);
         Assert.Equal((1, 0), (house.Absence, next.Absence));
+    }
+
+    [Theory]
+    [InlineData("a house beside the way", 3.6f, 2, 5, 0)]
+    [InlineData("one of which only the eaves reach into the picture", 3.6f, -1.2f, 5, 1)]
+    [InlineData("a wall lower than the lens", 3.6f, -1.2f, 2, 0)]
+    public void Eaves_without_their_walls_are_no_shape_in_the_sky(string what, float x, float z, float height, float absence)
+    {
+        var house = Make(x, z, 6, height, 3);
+        house.GameObject.Add<BoxCollider>();
+        new Sightline(camera).Clear(house, house.Mesh!);
+        Assert.True(house.Absence == absence, what);
     }
 
     [Theory]

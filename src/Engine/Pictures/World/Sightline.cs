@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow. What hangs
-/// on a thing goes with it. <see cref="PlantsInTheWay"/>, <see cref="ThingsInTheWay"/> and <see cref="BodiesInTheWay"/> say what that is.
+/// on a thing goes with it. <see cref="PlantsInTheWay"/>, <see cref="ThingsInTheWay"/>, <see cref="EavesInTheWay"/> and <see cref="BodiesInTheWay"/> say what that is.
 /// </summary>
 public readonly struct Sightline
 {
@@ -19,6 +19,7 @@ public readonly struct Sightline
 
     private readonly PlantsInTheWay plants;
     private readonly ThingsInTheWay things;
+    private readonly EavesInTheWay eaves;
     private readonly BodiesInTheWay bodies;
     private readonly int layers;
     private readonly Vector3 eye;
@@ -30,7 +31,7 @@ public readonly struct Sightline
         (eye, layers) = (camera.Transform.Position, camera.YieldingLayers);
         talk = camera.Talk is { } pair ? new(eye, pair.One, pair.Other, camera.Saddle) : null;
         var gaze = new Gaze(eye, Vector3.Lerp(eye, camera.Focus!.Value - new Vector3(0, BelowFocus, 0), BeforePerson));
-        (plants, things, bodies) = (new(camera), new(camera, gaze), new(camera, gaze, talk));
+        (plants, things, eaves, bodies) = (new(camera), new(camera, gaze), new(camera), new(camera, gaze, talk));
     }
 
     /// <summary>The camera keeps before it, because so much would be missed.</summary>
@@ -62,7 +63,7 @@ public readonly struct Sightline
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1 && talk?.IsPartOfThem(view.Transform) != true;
         var wanted = isPlant
             ? plants.FindAbsence(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0)
-            : bodies.FindAbsence(view, mesh) ?? (yields && things.Has(shown, mesh) ? 1 : 0);
+            : bodies.FindAbsence(view, mesh) ?? (yields && (things.Has(shown, mesh) || eaves.Has(shown, mesh)) ? 1 : 0);
         if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, IsGone: true, IsSeen: true })
             wanted = 1;
         if (wanted == 0 && !view.CastsShadow && IsGlareAtLens(view, mesh))
