@@ -86,17 +86,18 @@ internal sealed partial class FightView
 
     private void Watch(BaseMonsterCharacterEntity wolf, Place place)
     {
-        var (yaw, turned, unseen, before) = (Camera.Main!.Transform.Euler.Y, 0f, 0, 0);
+        var (yaw, turned, unseen, cut, before) = (Camera.Main!.Transform.Euler.Y, 0f, 0, 0, 0);
         for (var passed = 0.0; passed < Chance; passed += Frame)
         {
             Live($"{fights:00} {place.Name} rolls past");
             if (IsSeen(wolf) != true && ++unseen == Missed && folder is not null && !isFilming)
                 Film($"{place.Name} rolled past {rolls.Count}");
+            cut += IsWhole(wolf) == true ? 0 : 1;
             before += IsBefore(wolf) ? 1 : 0;
             turned += MathF.Abs(Angles.Difference(yaw, Camera.Main.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
         }
-        rolls.Add(unseen * Frame, before * Frame, turned, Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position));
+        rolls.Add(unseen * Frame, cut * Frame, before * Frame, turned, Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position));
     }
 
     private void Live(string? film = null)
@@ -111,20 +112,21 @@ internal sealed partial class FightView
     {
         private double unseen;
         private double longest;
+        private double cut;
         private double before;
         private float turned;
         private float away;
 
         public int Count { get; private set; }
 
-        public void Add(double seconds, double atLens, float turn, float distance)
+        public void Add(double seconds, double withoutFeet, double atLens, float turn, float distance)
         {
             Count++;
-            (unseen, longest, before, turned, away) = (unseen + seconds, Math.Max(longest, seconds), before + atLens, turned + turn, away + distance);
+            (unseen, longest, cut, before, turned, away) = (unseen + seconds, Math.Max(longest, seconds), cut + withoutFeet, before + atLens, turned + turn, away + distance);
         }
 
         public override string ToString() =>
-            $"a wolf {away / Count:0.0} metres away is seen in {100 * (1 - unseen / (Count * Chance)):0.0} % of the {Chance} seconds after each of {Count} rolls, unseen for {longest:0.0} s at most and between him and the lens for {before / Count:0.0} s; the view turns {turned / Count:0} degrees";
+            $"a wolf {away / Count:0.0} metres away is seen in {100 * (1 - unseen / (Count * Chance)):0.0} % of the {Chance} seconds after each of {Count} rolls, unseen for {longest:0.0} s at most, down to his feet in {100 * (1 - cut / (Count * Chance)):0.0} %, and between him and the lens for {before / Count:0.0} s; the view turns {turned / Count:0} degrees";
     }
 
     private sealed class AsideTally

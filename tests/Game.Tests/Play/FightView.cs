@@ -231,6 +231,7 @@ internal sealed partial class FightView : Screens.ScreenTest
             }
             if (place.Sight.Look(Hero, chosen as BaseMonsterCharacterEntity, foes.Where(foe => !foe.IsDead())) is { } fault && folder is not null && !isFilming)
                 Film($"{place.Name} {fault} {fights}");
+            tally.AddWhole(IsWhole(chosen as BaseMonsterCharacterEntity));
             tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), FindHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
@@ -278,6 +279,10 @@ internal sealed partial class FightView : Screens.ScreenTest
         return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge
             && !CoversNames.IsAnyOver(new(pixel.X, pixel.Y, 1, 1), exceptNews: true, exceptHidden: true);
     }
+
+    /// <summary>Down to his feet, above the hotkeys.</summary>
+    private static bool? IsWhole(BaseMonsterCharacterEntity? foe) =>
+        IsSeen(foe) is { } isSeen ? isSeen && Camera.Main!.WorldToScreen(foe!.EntityTransform.Position).Y / Screen.Height > Bar : null;
 
     // How much of the edge of a mark lies below the hotkeys.
     private static float FindCovered(BlowArea blow)
@@ -352,6 +357,9 @@ internal sealed partial class FightView : Screens.ScreenTest
         private int withinNow;
         private int longestWithin;
         private int seen;
+        private int cut;
+        private int cutNow;
+        private int longestCut;
         private int hidden;
         private float hiddenShare;
         private int before;
@@ -413,6 +421,13 @@ internal sealed partial class FightView : Screens.ScreenTest
             jumps += hasJumped ? 1 : 0;
         }
 
+        public void AddWhole(bool? isWhole)
+        {
+            cut += isWhole == false ? 1 : 0;
+            cutNow = isWhole == false ? cutNow + 1 : 0;
+            longestCut = Math.Max(longestCut, cutNow);
+        }
+
         public void AddBodies(bool isWithin)
         {
             steps++;
@@ -432,7 +447,7 @@ internal sealed partial class FightView : Screens.ScreenTest
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
-            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %, and who is about to strike him in {100.0 * strikesSeen / Math.Max(strikes, 1):0.0} %; "
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, not down to his feet in {100.0 * cut / frames:0.0} %, for {longestCut * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %, and who is about to strike him in {100.0 * strikesSeen / Math.Max(strikes, 1):0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll, {turnedOnMarks / Math.Max(marked * Frame, Frame):0.0} a second while he stands on a mark, and nearly a quarter within two seconds in {100.0 * quarters / steps:0.0} % of the time; a foe stands right between him and the lens in {100.0 * atLens / steps:0.0} %; the aim left a living foe {jumps} times; "
             + $"{Bearings}; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "

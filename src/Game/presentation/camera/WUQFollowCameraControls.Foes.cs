@@ -38,7 +38,7 @@ public partial class WUQFollowCameraControls
     private const float LowestNear = -0.6f;
     private const float FastestBack = 0.5f;
     private const float FastestReturn = 0.12f; // or it would sway with each step of a foe
-    private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
+    private const float BarToLeft = 0.55f; // who stands farther left is seen beside the hotkeys; to their right are buttons
 
     // Farther inside than he must, or the next step would take him out again.
     private const float Spare = 0.25f;
@@ -201,7 +201,7 @@ public partial class WUQFollowCameraControls
     {
         var lowest = -1f;
         foreach (var foe in Foes)
-            lowest = MathF.Max(lowest, Lowest - FindHeight(foe.Position, HalfBar));
+            lowest = MathF.Max(lowest, Lowest - FindHeight(foe.Position, BarToLeft));
         foreach (var blow in Blows)
         {
             for (var turn = 0; turn < 360; turn += EdgeStep)
@@ -228,10 +228,10 @@ public partial class WUQFollowCameraControls
     }
 
     // Of half the picture, as everything here.
-    private float FindHeight(Vector3 place, float within)
+    private float FindHeight(Vector3 place, float toLeft)
     {
         var seen = Look(place, Quaternion.Identity);
-        return seen.Z > BeforeLens && MathF.Abs(seen.X) < seen.Z * within ? seen.Y / seen.Z : 1;
+        return seen.Z > BeforeLens && seen.X > -seen.Z * toLeft && seen.X < seen.Z ? seen.Y / seen.Z : 1;
     }
 
     // If it turned so far, and with how much of what it spares.
