@@ -710,8 +710,8 @@ void main()
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
         colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
         // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core.
-        float broad = mix(0.023, 0.115, side * side);
-        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 2.2), tufted * smoothstep(45.0, 20.0, away));
+        float broad = mix(0.046, 0.115, side * side);
+        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 3.4), tufted * smoothstep(70.0, 35.0, away));
         // Red ones are deep wine: lighter than the land around them they would be dusty.
         float wine = smoothstep(0.6, 0.42, yellow) * smoothstep(0.5, 0.3, paint.b / max(paint.r, 0.01)) * night * (1.0 - smoke) * (1.0 - grassy);
         colour = mix(colour, 0.62 * Brightness(colour) * vec3(1.85, 0.52, 1.02), 0.75 * wine);
