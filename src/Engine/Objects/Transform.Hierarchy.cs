@@ -38,9 +38,12 @@ public partial class Transform
             if (Parent is null || GameObject.IsDestroyed)
                 return;
             var siblings = Parent.children!;
+            var index = Math.Clamp(value, 0, siblings.Count - 1);
+            if (siblings[index] == this)
+                return;
             siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            OnOrderChanged();
+            siblings.Insert(index, this);
+            Parent.OnOrderChanged();
         }
     }
 

@@ -50,6 +50,18 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void What_changes_its_place_moves_there()
+    {
+        var column = Column();
+        var (one, two) = (Child(column, 20), Child(column, 30));
+        LayoutQueue.Run();
+        var top = Bottom(one, column);
+        one.SiblingIndex = int.MaxValue;
+        LayoutQueue.Run();
+        Assert.Equal((top - 10, top - 40), (Bottom(two, column), Bottom(one, column)));
+    }
+
+    [Fact]
     public void What_is_left_out_later_gives_its_room_back()
     {
         var column = Column();

@@ -63,7 +63,10 @@ public sealed class OnlineMenuTests : ScreenTest
         Click(make);
         var form = First<UIMmoRegister>();
         Assert.Equal(form.uiTextConfirmPassword!.Transform.SiblingIndex + 1, form.GameObject.GetInChildren<FormFault>()!.Transform.SiblingIndex);
+        var ring = form.uiTextConfirmPassword.Get<InputField>()!.FocusRing!;
+        Assert.Equal((true, Theme.Bad), (ring.GameObject.ActiveInHierarchy, ring.Colour));
         form.uiTextConfirmPassword.text = "secret";
+        Assert.Equal(Theme.Ink, ring.Colour);
         Step(15);
         Click(make);
         Await("Create");

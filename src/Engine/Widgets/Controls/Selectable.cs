@@ -113,6 +113,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     private bool IsOff => Refusal.Length > 0 && reason is Reason.Lack or Reason.Hint || State == WidgetState.Disabled;
 
+    /// <summary>Seen around it while it has the focus.</summary>
+    public Graphic? FocusRing => focusMark?.Get<Graphic>();
+
     /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
     public bool CanBeUsed
     {
