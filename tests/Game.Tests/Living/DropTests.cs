@@ -208,6 +208,8 @@ public class DropTests : VillageTest
         Assert.Same(isTold ? second : null, SharedGoods.FindLoser(Ann, first));
         Assert.Null(SharedGoods.FindShared(Ann, Ann.Quests[0]));
         Assert.Equal(owned < 11 ? (first, owned, 11) : null, SharedGoods.FindShared(Ann, Ann.Quests[1]));
+        var progress = Ann.Quests[1].GetProgress(Ann, 0, out _);
+        Assert.Equal(Math.Max(0, owned - 5), SharedGoods.CountLeft(Ann, Ann.Quests[1], second.GetTasks(0)[0], progress));
 
         Quest Collect(string name, int amount) =>
             new() { Name = name, randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = amount } }] }] };

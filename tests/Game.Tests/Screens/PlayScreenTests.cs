@@ -1511,9 +1511,10 @@ public class PlayScreenTests : ScreenTest
         StepUntil(() => warning.ActiveInHierarchy, "nobody says so");
         Assert.Equal("Few arrows left", warning.GetInChildren<Label>()!.Text);
         Hero.NonEquipItems = [];
-        StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left", "he believes in some more");
+        StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left. Mira sells some.", "he believes in some more");
+        StepUntil(() => Scenes.FindAll<Prompt>().Any(hint => hint.IsSeen && hint.GameObject.GetInChildren<Label>()?.Text == "No arrows left. Mira sells some."), "it is soon forgotten");
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("SteelArrow")], 1, 50)];
-        StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left: Arrow", "he wonders about those in his bag");
+        StepUntil(() => warning.GetInChildren<Label>()!.Text == "None left: Arrow. Mira sells some.", "he wonders about those in his bag");
     }
 
     [Fact]

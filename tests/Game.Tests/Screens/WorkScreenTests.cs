@@ -262,6 +262,7 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var panel = Screen.uiEnhanceSocketItem!;
         Assert.Equal(("IronHelmet", "Only fits weapons"), (panel.CharacterItem?.GetItem()?.Id, panel.enhanceButton!.Refusal));
+        Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text == "Amber fits. Look for it in: Boulder");
         panel.OnClickEnhanceSocket();
         Step(5);
         Assert.Equal(1, Hero.CountNonEquipItems("BearClaw"));

@@ -62,9 +62,9 @@ public sealed class FightHint : Component
         Note(casting, ref hasCast, isNear && player!.UsingSkill is { IsAttack: true });
         var isArcher = controller.Exists() && controller.IsRangeWeapon();
         // Only what would come of it: who is near but out of the picture is neither struck nor shot at.
-        var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
+        var hasFoe = isNear && !EmptyQuiver.IsEmpty && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
         var attack = isArcher ? shoot : strike;
-        var isAwaited = controller is { IsAwaitingPlayer: true, Marked: not null } && controller.Exists() && !EnableForMobile.IsMobilePlatform();
+        var isAwaited = controller is { IsAwaitingPlayer: true, Marked: not null } && controller.Exists() && !EmptyQuiver.IsEmpty && !EnableForMobile.IsMobilePlatform();
         var next = isAwaited ? attack
             : !isNear ? null
             : !hasStruck && !striking.IsOver ? hasFoe ? attack : null

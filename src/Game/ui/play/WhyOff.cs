@@ -37,6 +37,6 @@ public sealed class WhyOff : Component
         wasFree = isFree;
         reason.GameObject.SetActive(!isFree && !button.IsWaiting && (tellsAll || button.Refusal != LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS))));
         reason.Text = button.Refusal;
-        reason.Colour = button.IsHint ? Theme.Faint : hasServed ? Theme.Soft : badNews;
+        reason.Colour = button.IsHint ? Theme.Ink : hasServed ? Theme.Soft : badNews;
     }
 }

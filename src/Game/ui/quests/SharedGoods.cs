@@ -43,6 +43,24 @@ internal static class SharedGoods
         return null;
     }
 
+    /// <summary>How much there is for a task once the older quests have theirs.</summary>
+    public static int CountLeft(BasePlayerCharacterEntity player, CharacterQuest entry, in QuestTask task, int progress)
+    {
+        if (FindTaken(task) is not { } item)
+            return progress;
+        var left = player.CountNonEquipItems(item.DataId);
+        foreach (var older in player.Quests)
+        {
+            if (older.dataId == entry.dataId)
+                break;
+            if (older.isComplete || older.GetQuest() is not { } other)
+                continue;
+            foreach (var its in other.GetTasks(older.randomTasksIndex))
+                left -= FindTaken(its) == item ? its.itemAmount.amount : 0;
+        }
+        return Math.Clamp(left, 0, progress);
+    }
+
     private static BaseItem? FindTaken(in QuestTask task) =>
         task is { taskType: QuestTaskType.CollectItem, doNotDecreaseItemsOnQuestComplete: false } ? task.itemAmount.item : null;
 

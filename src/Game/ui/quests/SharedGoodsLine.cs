@@ -54,13 +54,10 @@ public sealed class SharedGoodsLine : Component
         if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
         {
             if (isDone && !endsWithTalk && !quest.listener.Exists() && FindAsker(entry.GetQuest()) is { Length: > 0 } name)
-                return ($"<color=ink>{Tell("TEXT_TALK_TO", name)}</color>", "");
+                return ($"<color=accent>{Tell("TEXT_TALK_TO", name)}</color>", "");
             return tool is null ? ("", "") : (Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title), "<color=good>1 / 1</color>");
         }
-        // Below a task that is done, too few of the same thing would contradict it, and so would red.
-        return isDone
-            ? (Tell("TEXT_BOTH_NEED_MORE", TextFormat.Number(wanted - owned, "N0")), "")
-            : (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
+        return (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
     }
 
     // What he does for a living has no room here.

@@ -112,7 +112,11 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
                 task.completeAfterTalked = false;
             // What was brought is gone from the bag, and still done.
             var progress = Data.GetProgress(GameInstance.PlayingCharacter, index, out _, out var target, out _);
-            line.ShowData(new(task, Data.isComplete ? Math.Max(progress, target) : progress));
+            if (Data.isComplete)
+                progress = Math.Max(progress, target);
+            else if (!listener.Exists() && GameInstance.PlayingCharacterEntity is { } player)
+                progress = SharedGoods.CountLeft(player, Data, task, progress);
+            line.ShowData(new(task, progress));
         });
     }
 

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -25,31 +26,10 @@ public partial class UIWarningManager : Component
 
     private void WarnOfShots(BasePlayerCharacterEntity character)
     {
-        var shots = CountShots(character);
-        var isTrue = shots < FewShots && !character.IsDead();
+        var isTrue = ArrowsForBow.Count(character) < FewShots && !character.IsDead();
         uiElementAmmo?.SetActive(isTrue);
-        if (!isTrue || uiElementAmmo?.GetInChildren<Label>(includeInactive: true) is not { } label)
-            return;
-        var text = LocalizeManager.Instance.GetText(shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
-        label.Text = FindMeantAmmo(character) is { } meant ? $"{text}: {meant.Title}" : text;
-    }
-
-    // Only named if his bag also has some that this bow can't shoot.
-    private static BaseItem? FindMeantAmmo(BasePlayerCharacterEntity character)
-    {
-        if (character.EquipWeapons.rightHand.GetItem() is not { } weapon || weapon is not IWeaponItem { WeaponType.RequireAmmoType: { } kind })
-            return null;
-        return character.NonEquipItems.Any(entry => entry.GetItem() is AmmoItem other && other.AmmoType == kind && other.Tier != weapon.Tier)
-            ? weapon.FindAmmo()
-            : null;
-    }
-
-    private static int CountShots(BasePlayerCharacterEntity character)
-    {
-        var weapon = character.EquipWeapons.rightHand;
-        return weapon.GetWeaponItem() is { WeaponType.RequireAmmoType: { } ammoType }
-            ? weapon.ammo + character.CountAmmos(ammoType, weapon.GetItem()!.Tier)
-            : int.MaxValue;
+        if (isTrue)
+            uiElementAmmo?.GetInChildren<Label>(includeInactive: true)?.Text = ArrowsForBow.TellShortage(character);
     }
 
     private static void Warn(GameObject? warning, bool isTrue, string key)

@@ -12,6 +12,9 @@ public partial class UICampfireItems : UIStorageItems
 
     [Authored] private Button? light;
 
+    /// <summary>What to put in next.</summary>
+    [Authored] private LocalizedTextUI? hint;
+
     /// <summary>The fire that the player looks into.</summary>
     public static CampFireEntity? Open { get; private set; }
 
@@ -27,7 +30,10 @@ public partial class UICampfireItems : UIStorageItems
     public override void UpdateData(IList<CharacterItem> storageItems)
     {
         base.UpdateData(storageItems);
-        light?.AllowIf(TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems), "TEXT_FIRE_HINT", Reason.Hint);
+        var canBurn = TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems);
+        light?.AllowIf(canBurn, "TEXT_FIRE_HINT", Reason.Hint);
+        hint?.key = canBurn ? "TEXT_FIRE_TAKES_MORE" : "TEXT_FIRE_HINT";
+        hint?.SetLocalizedText();
     }
 
     protected override void OnEnabled()

@@ -28,6 +28,9 @@ public abstract partial class UIBulkItems : UIBase
             ? [.. uiNonEquipItems.CacheSelectionManager.GetSelectedUIs().Where(IsChosen).Select(entry => entry.IndexOfData)]
             : [];
 
+    /// <summary>A key: what to click first.</summary>
+    protected virtual string Hint => "TEXT_CHOOSE_SEVERAL";
+
     protected abstract void ShowReturns(List<(CharacterItem Item, int Amount)> items);
 
     protected void ShowGold(long gold) =>
@@ -75,7 +78,7 @@ public abstract partial class UIBulkItems : UIBase
         shownLanguage = LanguageManager.CurrentLanguageKey;
         (chosen, shown) = (shown, chosen);
         ShowReturns(shown);
-        confirmButton?.AllowIf(shown.Count > 0, "TEXT_CHOOSE_SEVERAL", Reason.Hint);
+        confirmButton?.AllowIf(shown.Count > 0, Hint, Reason.Hint);
     }
 
     private static bool IsChosen(UICharacterItem entry) => entry.InventoryType == InventoryType.NonEquipItems && entry.CharacterItem.NotEmptySlot();

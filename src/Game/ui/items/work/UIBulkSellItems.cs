@@ -13,6 +13,8 @@ public partial class UIBulkSellItems : UIBulkItems
 
     private List<(CharacterItem Item, int Amount)> offered = [];
 
+    protected override string Hint => "TEXT_CHOOSE_TO_SELL";
+
     private long Worth => offered.Sum(entry => (long)(entry.Item.GetItem()?.SellPrice ?? 0) * entry.Amount);
 
     /// <summary>For a button. What somebody asks for doesn't go with the rest unnoticed.</summary>

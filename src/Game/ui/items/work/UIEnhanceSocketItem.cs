@@ -55,11 +55,15 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     /// <summary>Says where to look for some.</summary>
     [Authored] private GameObject? whileNoGems;
 
+    /// <summary>Names one that would fit, while none of his own does.</summary>
+    [Authored] private Label? fitting;
+
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
     private string question = "";
     private string nowhere = "";
 
+    private (BaseItem? Thing, string? Language) misfit;
     private (int Id, bool Destroys, int Gold, string? Language)? shownPrice;
 
     public static UIEnhanceSocketItem? Instance { get => field.Exists() ? field : null; private set; }
@@ -268,8 +272,18 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         var hasGems = HasGems();
         gemsToChoose.SetActive(hasGems);
         whileNoGems?.SetActive(!hasGems);
+        TellFitting(hasGems && !IsEmpty && (uiSocketEnhancerItems?.CacheSelectionManager.SelectedUI is not { } chosen || !Fits(chosen)) ? CharacterItem!.GetItem() : null);
         ShowPrice();
         AskWhere();
+    }
+
+    private void TellFitting(BaseItem? thing)
+    {
+        if (misfit == (thing, LanguageManager.CurrentLanguageKey))
+            return;
+        misfit = (thing, LanguageManager.CurrentLanguageKey);
+        fitting?.Text = thing is null ? "" : Brevant.GemPlaces.TellFitting(thing);
+        fitting?.GameObject.SetActive(fitting.Text.Length > 0);
     }
 
     private static bool HasGems()
