@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
-    private const float SmallFarFrom = 8;
+    private const float SmallFarFrom = 15;
     private const float HangingFarFrom = 32; // larger leaves would be stars on a wall
     private static readonly CrownReach ofTrees = new(8, 25, 47);
     private static readonly CrownReach ofFirs = new(6.3f, 17, 38); // they have more needles than others have leaves
