@@ -278,8 +278,8 @@ internal sealed class QuestPlaces : IGoal
         var tasks = quest.GetTasks(entry.randomTasksIndex);
         for (var i = 0; i < tasks.Length; i++)
         {
-            entry.GetProgress(player, i, out var isDone);
-            if (!isDone)
+            var progress = entry.GetProgress(player, i, out var isDone);
+            if (!isDone || tasks[i].taskType == QuestTaskType.CollectItem && SharedGoods.CountLeft(player, entry, tasks[i], progress) < tasks[i].itemAmount.amount)
                 return i;
         }
         return Array.FindIndex(tasks, task => task.EndsWithTalk);
