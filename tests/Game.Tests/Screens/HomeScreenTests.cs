@@ -42,7 +42,7 @@ public class HomeScreenTests : ScreenTest
         var log = First<SelectItemAmountItem>(row => row.Item?.Id == "Log");
         Assert.Equal("First choose what to use.", First<ExchangePopup>().exchangeButton.Refusal);
         Step(2);
-        Assert.Equal(Theme.Faint, First<Label>(label => label.Text == "First choose what to use.").Colour); // nothing is wrong yet
+        Assert.Equal(Theme.Ink, First<Label>(label => label.Text == "First choose what to use.").Colour); // nothing is wrong yet
         for (var i = 0; i < 8; i++)
             Click(log);
         Click(log.minusButton);
