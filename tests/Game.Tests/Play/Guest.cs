@@ -217,6 +217,11 @@ public sealed class Guest
                 Errand.GoNear(friend.EntityTransform.Position);
                 task = "";
                 break;
+            case var way when way.StartsWith("go near ", StringComparison.Ordinal):
+                var at = Array.ConvertAll(way[8..].Split(' '), number => float.Parse(number, CultureInfo.InvariantCulture));
+                Errand.GoNear(new(at[0], at[1], at[2]));
+                task = "";
+                break;
             case var work when work.StartsWith("seek ", StringComparison.Ordinal):
                 if (Hero.Quests.FirstOrDefault(quest => quest.GetQuest()?.Id == work[5..]) is not { } entry)
                     break;

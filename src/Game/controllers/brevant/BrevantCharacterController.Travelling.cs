@@ -377,11 +377,10 @@ public partial class BrevantCharacterController
         _ => null,
     };
 
-    // Others may have come the same way.
     private void Arrive()
     {
         EndWay();
-        _ledTo = EntityTransform.Position;
+        ArriveHere();
     }
 
     internal void EndWay()

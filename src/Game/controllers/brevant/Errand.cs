@@ -43,20 +43,21 @@ internal static class Errand
     public static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
         // Nobody is taken to another land unasked.
-        var beside = WarpPortalEntity.FindAt(target) is { } portal ? target + portal.Transform.Forward * BeforePortal : target;
-        var (place, foot) = (FindRoom(beside), FindGround(beside));
+        var portal = WarpPortalEntity.FindAt(target);
+        var beside = portal is null ? target : target + portal.Transform.Forward * BeforePortal;
+        var (place, foot) = (FindRoom(beside, portal?.Transform.Forward), FindGround(beside));
         // Beside a pier there is only water, and whoever goes to somebody stops before him.
         Go(foot.Y - place.Y > Ledge || isWanted is null && FindSomebodyAt(target) is not null ? foot : place, target, isWanted);
     }
 
     /// <summary>Whatever is there.</summary>
-    public static void GoBeside(Vector3 target) => Controller?.MoveTo(target + (OwnSide ?? StepAside() / 2), drawPath: true);
+    public static void GoBeside(Vector3 target) => Controller?.MoveTo(target + (FindOwnSide(target) ?? StepAside() / 2), drawPath: true);
 
     /// <summary>At it, but not where a friend is led who goes there, too.</summary>
     public static Vector3 FindOwnSpot(Vector3 target)
     {
         var foot = FindGround(target);
-        return OwnSide is { } side && FindRoomTowards(target, side) is var place && MathF.Abs(foot.Y - place.Y) <= Ledge ? place : foot;
+        return FindOwnSide(target) is { } side && FindRoomTowards(target, side) is var place && MathF.Abs(foot.Y - place.Y) <= Ledge ? place : foot;
     }
 
     /// <summary>To what a sign stands above.</summary>
@@ -104,9 +105,9 @@ internal static class Errand
     }
 
     // Whoever comes to a fire stands neither in it nor in its cook.
-    private static Vector3 FindRoom(Vector3 target)
+    private static Vector3 FindRoom(Vector3 target, Vector3? view)
     {
-        if (OwnSide is { } side)
+        if (FindOwnSide(target, view) is { } side)
             return FindRoomTowards(target, side);
         var place = FindGround(target + StepAside());
         for (var i = 0; i < MostTries && IsTaken(place); i++)
@@ -126,18 +127,21 @@ internal static class Errand
     private static bool IsTaken(Vector3 place) => FindSomebodyAt(place, ArmsLength) is not null || PlaceToTalk.IsIn(place);
 
     // Not all stand on one spot.
-    private static Vector3 StepAside() => OwnSide ?? MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
+    private static Vector3 StepAside() => MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
 
-    // In a ring around where the party is led.
-    private static Vector3? OwnSide
+    /// <summary>In a ring around where the party is led.</summary>
+    /// <param name="view">Along which he looks there, either way; without it, along his way.</param>
+    private static Vector3? FindOwnSide(Vector3 target, Vector3? view = null)
     {
-        get
-        {
-            if (PlaceAmongOthers is not (var own, > 1 and var count))
-                return null;
-            var (sin, cos) = MathF.SinCos(MathF.Tau * own / count);
-            return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
-        }
+        if (PlaceAmongOthers is not (var own, > 1 and var count))
+            return null;
+        var turn = MathF.Tau * own / count;
+        // Of two, one behind the other would look as if he stood in him. Only quarter turns keep them apart if they come from different sides.
+        var along = view ?? target - GameInstance.PlayingCharacterEntity!.EntityTransform.Position;
+        if (count == 2 && MathF.Abs(along.Z) > MathF.Abs(along.X))
+            turn += MathF.PI / 2;
+        var (sin, cos) = MathF.SinCos(turn);
+        return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
     }
 
     // Every device knows who stands where. Strangers who set out from one place may be led to another one, too.

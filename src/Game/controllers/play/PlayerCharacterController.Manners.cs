@@ -45,6 +45,9 @@ public partial class PlayerCharacterController
         _isFollowingTarget = true;
     }
 
+    /// <summary>Before the end of his way. Others may have come the same one, and a step aside that he had begun has ended with it.</summary>
+    protected void ArriveHere() => (_ledTo, _steppedAsideAt) = (EntityTransform.Position, double.NegativeInfinity);
+
     private void ArriveApart()
     {
         if (_ledTo is not { } place)
@@ -114,6 +117,9 @@ public partial class PlayerCharacterController
         // Those who talk to one person stand closer.
         if (FindSomebodyAt(end, _host is null ? room : BodyWidth) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
             return false;
+        // Whoever still walks comes right here, and room beside where he is now would be in his way.
+        if (other.IsWalking)
+            other = other with { Place = end };
         var place = _host is { } host
             ? FindRoomToTalk(host, other) ?? FindRoomBeside(other, BodyWidth, host, MapPlane.Along(end - host).Length())
             : null;
@@ -180,7 +186,7 @@ public partial class PlayerCharacterController
         foreach (var player in players)
         {
             if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place, room))
-                return new(player.EntityTransform.Position, player.ObjectId);
+                return new(player.EntityTransform.Position, player.ObjectId, (player.MovementState & MovementState.Forward) != 0);
         }
         return null;
     }
@@ -189,5 +195,5 @@ public partial class PlayerCharacterController
         MapPlane.Along(somebody.EntityTransform.Position - place).Length() < room * 0.8f;
 
     /// <param name="PlayerId">Of somebody else's character; he may step aside himself.</param>
-    private readonly record struct Somebody(Vector3 Place, uint PlayerId = 0);
+    private readonly record struct Somebody(Vector3 Place, uint PlayerId = 0, bool IsWalking = false);
 }

@@ -80,21 +80,17 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
 
     public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.CallServerEnterWarp(ObjectId);
 
-    protected override void EntityOnEnable()
+    protected override void EntityOnDestroy()
     {
-        base.EntityOnEnable();
-        all.Add(this);
-    }
-
-    protected override void EntityOnDisable()
-    {
-        base.EntityOnDisable();
+        base.EntityOnDestroy();
         all.Remove(this);
     }
 
+    // A guest's device puts it out of sight while he is far away, and he may be led here from there.
     protected override void EntityAwake()
     {
         base.EntityAwake();
+        all.Add(this);
         ShowSignals(false);
     }
 
