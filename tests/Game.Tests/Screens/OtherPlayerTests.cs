@@ -62,6 +62,8 @@ public class OtherPlayerTests : ScreenTest
     {
         Enter();
         var place = Hero.EntityTransform.Position + new Vector3(0, 0, -7);
+        Hero.Teleport(Errand.FindGround(place + new Vector3(7, 0, 0)), Quaternion.Identity, true); // from there both sides of it are free
+        Step();
         var spots = new[] { "", "~" }.Select(friend => // before him in the list, or behind
         {
             var party = new PartyData(7, false, false, SocialCharacterData.Create(Hero));
