@@ -12,7 +12,7 @@ uniform sampler2D grain;
 #endif
 
 out vec3 lit;
-out vec2 leaf; // across all that stands on one corner, and how clearly one sees its single leaves
+out vec2 leaf; // across a row of blades, one for each, and how clearly one sees them
 
 //#include light
 //#include lit

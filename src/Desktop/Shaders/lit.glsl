@@ -168,8 +168,8 @@ float Clearing(vec3 place)
 // Between thin clouds the moon falls on a meadow in pools a few steps wide. In one tone its lower half would be empty.
 float MoonPools(vec3 place)
 {
-    float pool = sin(place.x * 0.39 + 1.3 * sin(place.z * 0.35)) * sin(place.z * 0.61 + 0.8 * sin(place.x * 0.25) + 0.6);
-    return 1.1 + 0.4 * clamp(1.8 * pool, -1.0, 1.0) * (1.35 - 0.35 * abs(clamp(1.8 * pool, -1.0, 1.0)));
+    float pool = clamp(1.8 * sin(place.x * 0.39 + 1.3 * sin(place.z * 0.35)) * sin(place.z * 0.61 + 0.8 * sin(place.x * 0.25) + 0.6), -1.0, 1.0);
+    return 1.1 + pool * (0.54 - 0.14 * abs(pool));
 }
 
 // Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.

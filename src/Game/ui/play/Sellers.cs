@@ -5,10 +5,22 @@ namespace Brevant;
 /// <summary>Who sells a thing, for whoever has run out of it.</summary>
 internal static class Sellers
 {
+    // All people of all maps are looked through, and whoever has run out is told several times a second.
+    private static (BaseItem? Thing, string? Map, string? Language) lookedFor;
+    private static string? found;
+
     /// <summary>By the name that people use, rather somebody of this map.</summary>
     public static string? Find(BaseItem thing)
     {
-        var here = GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [];
+        var map = BaseGameNetworkManager.CurrentMapInfo?.Id;
+        if (lookedFor != (thing, map, LanguageManager.CurrentLanguageKey))
+            (found, lookedFor) = (LookFor(thing, map), (thing, map, LanguageManager.CurrentLanguageKey));
+        return found;
+    }
+
+    private static string? LookFor(BaseItem thing, string? map)
+    {
+        var here = GameInstance.MapNpcs.GetValueOrDefault(map ?? "") ?? [];
         foreach (var people in GameInstance.MapNpcs.Values.Prepend(here))
         {
             foreach (var person in people)

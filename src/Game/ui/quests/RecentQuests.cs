@@ -3,8 +3,9 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Chooses the quests that there is room for: those that only have to be handed in, then those that were taken, worked on or asked for last. Each keeps its number until it's over, also
-/// while others take its place, and on every map: pins say the same, and players remember them.
+/// Chooses the quests that there is room for: those that only have to be handed in, then those that were taken, worked on or asked for
+/// last. Each keeps its number until it's over, also while others take its place, and on every map: pins say the same, and players
+/// remember them.
 /// </summary>
 internal sealed class RecentQuests
 {

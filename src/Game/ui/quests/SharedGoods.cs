@@ -32,12 +32,10 @@ internal static class SharedGoods
             {
                 if (older.dataId == entry.dataId)
                     break;
-                if (older.isComplete || older.GetQuest() is not { } other)
+                if (CountTaken(older, item) is not (> 0 and var taken))
                     continue;
-                foreach (var its in other.GetTasks(older.randomTasksIndex))
-                    wanted += FindTaken(its) == item ? its.itemAmount.amount : 0;
-                if (wanted > task.itemAmount.amount)
-                    return wanted > owned ? (other, owned, wanted) : null;
+                wanted += taken;
+                return wanted > owned ? (older.GetQuest()!, owned, wanted) : null;
             }
         }
         return null;
@@ -53,12 +51,20 @@ internal static class SharedGoods
         {
             if (older.dataId == entry.dataId)
                 break;
-            if (older.isComplete || older.GetQuest() is not { } other)
-                continue;
-            foreach (var its in other.GetTasks(older.randomTasksIndex))
-                left -= FindTaken(its) == item ? its.itemAmount.amount : 0;
+            left -= CountTaken(older, item);
         }
         return Math.Clamp(left, 0, progress);
+    }
+
+    private static int CountTaken(CharacterQuest entry, BaseItem item)
+    {
+        var count = 0;
+        if (!entry.isComplete && entry.GetQuest() is { } quest)
+        {
+            foreach (var task in quest.GetTasks(entry.randomTasksIndex))
+                count += FindTaken(task) == item ? task.itemAmount.amount : 0;
+        }
+        return count;
     }
 
     private static BaseItem? FindTaken(in QuestTask task) =>
