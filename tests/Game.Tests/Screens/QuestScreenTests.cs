@@ -580,7 +580,7 @@ public class QuestScreenTests : ScreenTest
         foreach (var other in Hero.Quests.Skip(1))
             RecentQuests.OfPlayer.PutForward(other.dataId);
         Step(60);
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "<color=accent>Talk to Mira</color>");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "<color=ink>Talk to Mira</color>");
     }
 
     [Fact]

@@ -7,8 +7,14 @@ namespace Brevant;
 public sealed class ForPointer : Component
 {
     private WidgetGroup group = null!;
+    private LayoutElement place = null!;
 
-    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
+    protected override void OnCreated() => (group, place) = (GetOrAdd<WidgetGroup>(), GetOrAdd<LayoutElement>());
 
-    protected override void OnFrame() => group.Opacity = Gamepads.AreUsed && Gamepads.Use == PadUse.Play ? 0 : 1;
+    protected override void OnFrame()
+    {
+        var isSeen = !Gamepads.AreUsed || Gamepads.Use != PadUse.Play;
+        group.Opacity = isSeen ? 1 : 0;
+        place.IsIgnored = !isSeen; // or the others would lie on a long empty board
+    }
 }

@@ -54,7 +54,7 @@ public sealed class SharedGoodsLine : Component
         if (SharedGoods.FindShared(player, entry) is not var (older, owned, wanted))
         {
             if (isDone && !endsWithTalk && !quest.listener.Exists() && FindAsker(entry.GetQuest()) is { Length: > 0 } name)
-                return ($"<color=accent>{Tell("TEXT_TALK_TO", name)}</color>", "");
+                return ($"<color=ink>{Tell("TEXT_TALK_TO", name)}</color>", "");
             return tool is null ? ("", "") : (Tell("TEXT_TAKES_TOOL", tool.Value.Tool.Title), "<color=good>1 / 1</color>");
         }
         return (Tell("TEXT_TOGETHER_WITH", older.Title), $"{owned} / {wanted}");
