@@ -117,6 +117,9 @@ vec3 Developed(vec3 seen, float solid)
     seen *= 1.0 + warm * vec3(0.05, 0.015, -0.065);
     float deep = 1.0 - min(4.5 * light, 1.0); // never black
     seen += deep * deep * vec3(0.03, 0.036, 0.054);
+    // Where all around is dark eyes get used to it: a slope in the shade would be a hole in the picture.
+    float murk = smoothstep(0.32, 0.09, texture(around, at).r) * smoothstep(0.5, 0.9, solid);
+    seen += murk * (0.45 * seen + vec3(0.005, 0.01, 0.009));
     // In the dark lamps and flames keep their gold: as bright as they are they would be lemon. By day leaves would be peach.
     float yellow = min(seen.r, seen.g);
     float lemon = dark * clamp(4.0 * yellow - 2.2, 0.0, 1.0) * clamp(4.0 * (yellow - seen.b) - 1.2, 0.0, 1.0) * clamp(10.0 * seen.g - 8.0 * seen.r, 0.0, 1.0);

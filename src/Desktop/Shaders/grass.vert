@@ -150,7 +150,7 @@ void main()
 #ifdef HEATH
     // As light as the ground from which it grows, and with half of its colour: brown blades on green turf would be stubs.
     vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);
-    light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
+    light = mix(light, heathy, (0.6 - 0.2 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.1 * lawn + 0.09 * smoothstep(0.3, 0.8, ground.a)) * (1.0 - 0.4 * close) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away) * (1.0 - 0.1 * lawn * close * (1.0 - dry) * (1.0 - night));
     paint *= mix(1.0, mix(0.6, 0.7 + 0.6 * kind.b, high), carried * (1.0 - 0.6 * night)); // dark at the foot, or nobody would see them there

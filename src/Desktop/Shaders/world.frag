@@ -750,6 +750,8 @@ void main()
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.2 + 0.3 * smoke) * (1.9 - 1.2 * pale) + 0.12;
+    shone *= 1.0 - 0.5 * smoothstep(0.15, 0.5, paint.r - paint.b); // ochre would be a lamp itself
+    shone *= mix(1.0, mix(0.35, 1.0, smoothstep(0.4, 1.6, lamps.a)), night); // a few steps away a beast is no brighter than the ground below it
     float glowing = low * (1.0 - night);
     shone *= mix(vec3(1.0), vec3(0.5, 0.52, 0.62) * (0.85 + 0.3 * smoothstep(-0.7, 0.7, dot(normal, -sunWay))), glowing * pale); // with a low sun and a fire on them white cloth and faces would have no drawing
     colour = mix(colour, paint.rgb * shone, min(0.85 * night + 1.2 * glowing, 1.0) * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
@@ -879,7 +881,7 @@ void main()
     float round = max(dot(normal, toEye), 0.0);
     lustre = mix(lustre, 0.22 + 0.9 * round * round * round, night * smoothstep(0.6, 0.95, paint.b / max(paint.r, 0.01)));
 #endif
-    colour = mix(colour, paint.rgb * lustre * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
+    colour = mix(colour, paint.rgb * lustre * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), max(night, low) * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.
     float core = max(dot(normal, toEye), 0.0);
@@ -890,7 +892,10 @@ void main()
     float dull = smoothstep(0.25, 0.5, min(paint.r, min(paint.g, paint.b)) / max(max(paint.r, max(paint.g, paint.b)), 0.001));
     float cold = night * dull * step(0.001, softness) * (1.0 - min(most, 1.0)) * (1.0 - min(lamps.a, 1.0));
     colour = mix(colour, mix(zenith, horizon, 0.6) * (0.6 + 0.5 * min(Brightness(colour) / max(Brightness(horizon), 0.001), 1.0)), 0.9 * cold);
-    colour += glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness);
+    float burns = smoothstep(0.8, 0.4, glow.b / most) * step(glow.g, glow.r) * softness; // in one yellow it would be cut out of paper
+    vec3 heat = mix(vec3(0.7, 0.09, 0.005), vec3(0.9, 0.32, 0.025), smoothstep(0.5, 0.95, core)) * most;
+    heat += vec3(0.2, 0.38, 0.15) * (most * smoothstep(0.88, 1.0, core));
+    colour += mix(glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness), heat, burns);
 #else
     colour += glow.rgb * (1.0 - 0.3 * night);
 #endif
