@@ -74,11 +74,16 @@ float Wave(float turns)
     return 4.0 * at * (abs(at) - 1.0);
 }
 
-// Where light comes through the crowns of a wood it shows in the air, on its way down to the ground.
-float Shaft(vec3 at)
+// Where light comes through the crowns of a wood it shows in the air, on its way down to the ground. It is asked for a curtain around the viewer:
+// beams only lean sideways there, as he sees them. If they leaned to or from him, each would cross it as a pale mound.
+float Shaft(vec3 way, float distance)
 {
-    vec2 beam = at.xz - sunWay.xz * (at.y / min(sunWay.y, -0.35));
-    return smoothstep(0.6, 1.2, Wave(beam.x * 0.19 + 0.2 * Wave(beam.y * 0.047)) + Wave(beam.y * 0.211 + 0.2 * Wave(beam.x * 0.061)));
+    float level = max(length(way.xz), 0.3);
+    vec2 ahead = way.xz / level;
+    vec2 aside = vec2(-ahead.y, ahead.x);
+    float high = min(sunWay.y, -0.35);
+    vec2 beam = eye.xz + distance * ahead - sunWay.xz * (eye.y / high) - aside * (dot(aside, sunWay.xz) * distance * way.y / (level * high));
+    return smoothstep(0.5, 1.4, Wave(beam.x * 0.19 + 0.2 * Wave(beam.y * 0.047)) + Wave(beam.y * 0.211 + 0.2 * Wave(beam.x * 0.061)));
 }
 
 // Air takes in what is far away, and mist what lies low.
@@ -144,7 +149,7 @@ vec3 Haze(vec3 colour, vec3 place)
     if (night < 1.0)
     {
         // Asked at two places on the way: they stand still while one looks around, and cost little. Below a low sun they would be brown clouds.
-        float shafts = Shaft(eye + 9.0 * way) * smoothstep(8.0, 13.0, distance) + Shaft(eye + 19.0 * way) * smoothstep(18.0, 25.0, distance);
+        float shafts = Shaft(way, 9.0) * smoothstep(6.0, 15.0, distance) + Shaft(way, 19.0) * smoothstep(14.0, 30.0, distance);
         float toSun = max(dot(way, sunPlace), 0.0);
         colour += sunColour * vec3(0.9, 1.0, 0.75) * (0.12 * mist.z * (1.0 - night) * (1.0 - 0.85 * low) * (0.6 + toSun) * smoothstep(0.5, 0.15, way.y) * shafts);
     }
