@@ -39,6 +39,7 @@ public static class OtherProcess
             ["shots", var shots, var seed] => Play.ShotLineTests.Run(int.Parse(shots), int.Parse(seed)),
             ["blades", var blows, var loss, var seed] => Play.GuestBlowTests.Run(int.Parse(blows), int.Parse(loss) / 100.0, int.Parse(seed)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
+            ["presses", var className, var times, var seed, .. var pace] => Play.Presses.Run(className, int.Parse(times), int.Parse(seed), pace is [var frames] ? int.Parse(frames) : 30),
             ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),
             ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1), folder.ElementAtOrDefault(2)),
             ["talks", .. var folder] => Play.TalkView.Run(folder.FirstOrDefault(), folder.ElementAtOrDefault(1), isLed: folder is [.., "led"], isRiding: folder is [.., "riding"]),

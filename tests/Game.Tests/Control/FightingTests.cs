@@ -504,15 +504,15 @@ public sealed class FightingTests : ControlTest
         Step(3);
         Controller.SetTarget(first);
         Step(240);
-        Assert.Equal((true, archer, isNext, !isNext), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
+        Assert.Equal((true, isFighting ? archer : null, isNext, isFighting && !isNext), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
     }
 
     [Theory]
-    [InlineData(false, 4, true)]
-    [InlineData(false, -4, false)] // behind the camera, though the character looks there
-    [InlineData(true, 4, false)]
-    [InlineData(true, 2, true)] // right before him
-    public void Game_has_to_be_looked_at_and_takes_a_skill_only_where_nobody_hostile_is(bool isGuarded, float z, bool isMeant)
+    [InlineData(false, 4)]
+    [InlineData(false, -4)] // behind the camera, though the character looks there
+    [InlineData(true, 4)]
+    [InlineData(true, 2)] // right before him
+    public void Game_has_to_be_looked_at_by_whoever_presses(bool isGuarded, float z)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var hare = SpawnMonster(new Vector3(0, 0, z), 5000);
@@ -522,7 +522,7 @@ public sealed class FightingTests : ControlTest
         Step(30);
         Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
         Step(2);
-        Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
+        Assert.Equal(z > 0 ? hare : null, Controller.SelectedGameEntity);
         Press(Key.V);
         Step(2);
         Assert.Equal(z > 0 ? hare : null, Controller.SelectedGameEntity);
@@ -532,8 +532,8 @@ public sealed class FightingTests : ControlTest
 
     /// <summary>Nobody runs to a guard whom he can't see, even if the character faces him.</summary>
     [Theory]
-    [InlineData(8, true)]
-    [InlineData(-8, false)]
+    [InlineData(4.5f, true)]
+    [InlineData(-4.5f, false)]
     [InlineData(-2.5f, true)] // at hand
     public void Who_doesnt_fight_yet_has_to_be_seen(float z, bool isMeant)
     {

@@ -41,13 +41,51 @@ public sealed class TargetTests : ControlTest
         Assert.Equal((true, 5000), (first.CurrentHp < 5000, second.CurrentHp));
     }
 
+    public enum Doing { Nothing, Hunting, HuntingFriend }
+
+    /// <summary>Who is far off and does nothing isn't meant by any key, and a line says so.</summary>
+    [Theory]
+    [InlineData(4.5f, Doing.Nothing, true, true)]
+    [InlineData(9, Doing.Nothing, true, false)]
+    [InlineData(9, Doing.Nothing, false, false)]
+    [InlineData(14, Doing.Hunting, true, true)]
+    [InlineData(14, Doing.HuntingFriend, true, true)]
+    public void Each_key_is_for_the_same_ones(float distance, Doing doing, bool isHostile, bool isMeant)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var beast = SpawnMonster(new Vector3(0, 0, distance), 5000);
+        if (isHostile)
+            Hostile(beast);
+        beast.Get<MonsterActivityComponent>()?.Enabled = false;
+        beast.SetTargetEntity(doing switch { Doing.Hunting => Ann, Doing.HuntingFriend => SpawnFriend(new Vector3(1.5f, 0, distance)), _ => null });
+        Step(30);
+        var told = 0;
+        void Count(UIFormatKeys format, string[] args) => told++;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Count;
+        foreach (var isSkill in new[] { true, false })
+        {
+            told = 0;
+            if (isSkill)
+                Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            else
+                Press(Key.V);
+            Step(4);
+            Assert.Equal((isMeant ? beast : null, isMeant ? 0 : 1), (Controller.SelectedGameEntity, told));
+            Controller.EndWay();
+            Controller.ClearTarget(false);
+            Ann.Teleport(Vector3.Zero, Quaternion.Identity, false);
+            Step(60);
+        }
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
+    }
+
     public enum Prey { Hare, Wolf, WolfAtFriend, WolfAtFriendBehind }
 
     /// <summary>What stands in the mark is hit, wherever V would go.</summary>
     [Theory]
     [InlineData(Prey.Hare, 4, false)]
     [InlineData(Prey.Hare, 9, true)]
-    [InlineData(Prey.Wolf, 13, false)]
+    [InlineData(Prey.Wolf, 4.5f, false)]
     [InlineData(Prey.WolfAtFriend, 17, false)]
     [InlineData(Prey.WolfAtFriendBehind, -17, false)]
     [InlineData(Prey.WolfAtFriendBehind, -14, true)]
@@ -223,7 +261,7 @@ public sealed class TargetTests : ControlTest
             TakeBow();
         var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 9 } } };
         GameInstance.AddStatusEffects([daze]);
-        var archer = Hostile(SpawnMonster(new Vector3(0, 0, 11), 5000));
+        var archer = Hostile(SpawnMonster(new Vector3(0, 0, way == Way.Blow && !hasBow ? 4.5f : 11), 5000));
         Step(10);
         if (way == Way.Click)
             ClickAt(archer.EntityTransform.Position + Vector3.UnitY);

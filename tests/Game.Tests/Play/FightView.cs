@@ -174,6 +174,7 @@ internal sealed partial class FightView : Screens.ScreenTest
         BaseGameEntity? chosen = null;
         var yaw = Camera.Main!.Transform.Euler.Y;
         tally.Bearings.BeginFight();
+        tally.Sway.BeginFight();
         while (foes.Exists(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
         {
             (Hero.CurrentHp, Hero.CurrentStamina, Hero.CurrentMp, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxStamina, Hero.MaxMp, 90, 90);
@@ -210,6 +211,7 @@ internal sealed partial class FightView : Screens.ScreenTest
             tally.Bearings.Add(turn);
             var turned = MathF.Abs(turn);
             yaw = Camera.Main.Transform.Euler.Y;
+            tally.Sway.Add(Camera.Main, Hero, isRolling: Hero.UsingSkill is DodgeRollSkill);
             tally.AddRoll(Hero.UsingSkill is DodgeRollSkill, turned);
             tally.AddSwing(yaw, turned, foes.Exists(foe => HeavyBlow.FindArea(foe) is { } mark && mark.Contains(Hero.EntityTransform.Position)), foes.Exists(IsAtLens));
             tally.AddBodies(foes.Exists(foe => !foe.IsDead() && MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Length() < Within));
@@ -386,6 +388,8 @@ internal sealed partial class FightView : Screens.ScreenTest
 
         public Bearings Bearings { get; } = new();
 
+        public Sway Sway { get; } = new();
+
         /// <summary>Whoever loses his way by it notices how far it went within two seconds, and most of all where he has to roll.</summary>
         public void AddSwing(float yaw, float turn, bool isMarked, bool isAtLens)
         {
@@ -449,7 +453,7 @@ internal sealed partial class FightView : Screens.ScreenTest
         public override string ToString() =>
             $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, not down to his feet in {100.0 * cut / frames:0.0} %, for {longestCut * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %, and who is about to strike him in {100.0 * strikesSeen / Math.Max(strikes, 1):0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll, {turnedOnMarks / Math.Max(marked * Frame, Frame):0.0} a second while he stands on a mark, and nearly a quarter within two seconds in {100.0 * quarters / steps:0.0} % of the time; a foe stands right between him and the lens in {100.0 * atLens / steps:0.0} %; the aim left a living foe {jumps} times; "
-            + $"{Bearings}; "
+            + $"{Bearings}; {Sway}; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
             + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";
     }

@@ -50,13 +50,16 @@ public partial class BrevantCharacterController
     }
 
     // Most rocks and trees only stand there.
-    private void TellWhereToWork()
+    private bool TellWhereToWork()
     {
-        if (Time.UnscaledNow < _nextAdvice || FindWorkForTool() is not null || IsFightNear()
-            || !Tools.IsMadeForWork(PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
-            return;
-        _nextAdvice = Time.UnscaledNow + BetweenAdvice;
-        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WORK_HERE"));
+        if (!Tools.IsMadeForWork(PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
+            return false;
+        if (Time.UnscaledNow >= _nextAdvice && FindWorkForTool() is null)
+        {
+            _nextAdvice = Time.UnscaledNow + BetweenAdvice;
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WORK_HERE"));
+        }
+        return true;
     }
 
     internal HarvestableEntity? FindPlantAtHand() =>

@@ -53,7 +53,8 @@ public partial class BrevantCharacterController
         {
             if (!IsShoulderViewEnabled && (TellOfStronger() || FindLeftInPeace(distance + StoppingDistance) is not null))
                 return; // a blow at the air would wake him, too
-            AdviseOnBlow();
+            if (!AdviseOnBlow() && !IsShoulderViewEnabled)
+                TellOfNobody(Breath);
         }
         else
         {
@@ -169,7 +170,7 @@ public partial class BrevantCharacterController
         (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
         if (StepsOutToHelp(() => PressAttack(IsRangeWeapon())) || IsInSafeArea() || TakeWhatHeCameFor())
             return false;
-        var mark = IsShoulderViewEnabled ? null : FindMark() ?? ChooseGameBefore();
+        var mark = IsShoulderViewEnabled ? null : TakeAim();
         if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
             return false; // one press too many sends nobody to an archer far off
         if (mark is not null)
@@ -199,7 +200,8 @@ public partial class BrevantCharacterController
     // Not with a friend, nor beside what he has picked up.
     private bool IsAfterFoe => _isFollowingTarget && (_targetActionType == TargetActionType.UseSkill || TryGetAttackingEntity<IDamageableEntity>(out _));
 
-    // Steps, a roll, a skill or a fall come between blows, but don't end what is held. It begins no new fight: that takes a press.
+    // Steps, a roll, a skill or a fall come between blows, but don't end what is held. It goes on to whoever fights him or a friend, and to those
+    // who live with whom he has just felled. Any other fight takes a press.
     private void HoldOn()
     {
         if (IsAfterFoe || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
@@ -210,7 +212,7 @@ public partial class BrevantCharacterController
         // A press in a fight or right after it wasn't for somebody who does nothing, however long it is held.
         if (late is not null && (_pressedAt - _lastHunted < Breath || IsHarmless(late) && HasFoughtSince(_pressedAt - PeaceForGame)))
             (_owesArrow, late) = (false, null);
-        if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting() ?? late) is not { } foe)
+        if ((FindChosen() ?? FindFighting() ?? FindNextOfGroup() ?? late) is not { } foe)
         {
             if (!isDrawn)
                 WorkOn();
@@ -223,6 +225,18 @@ public partial class BrevantCharacterController
             FollowMark(foe);
         else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
             _strikesUntil = PressTime + PressLasts;
+    }
+
+    private BaseCharacterEntity? FindNextOfGroup()
+    {
+        if (_lastStruck is not BaseMonsterCharacterEntity felled || !felled.Exists() || !felled.IsDead())
+            return null;
+        foreach (var enemy in EnemyEntityDetector.monsters) // from near to far
+        {
+            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && Guards.AreTogether(felled, enemy) && !IsLeftInPeace(enemy) && !IsGameInFight(enemy) && IsSeen(enemy))
+                return enemy;
+        }
+        return null;
     }
 
     // After steps the held key goes on with it.

@@ -36,20 +36,29 @@ public partial class BrevantCharacterController
     protected override BaseCharacterEntity? FindOpponent(float distance) => FindForSkill(distance, Breath);
 
     private BaseCharacterEntity? FindForSkill(float within, double breath) =>
-        FindThreat(within, breath) is { } enemy && (!IsHarmless(enemy) || IsGameMeant(enemy)) ? enemy : null;
+        FindThreat(within, breath, reach: within) is { } enemy && (!IsHarmless(enemy) || IsGameMeant(enemy)) ? enemy : null;
 
     // A skill spent on a hare by chance would be gone when a foe comes.
     private bool IsGameMeant(BaseCharacterEntity game) =>
         IsFoughtBy(game) || game == SelectedGameEntity || game == _lastStruck || !autoCombat && game == FindPointedEnemy();
 
-    // Whoever is marked is meant, however far the skill reaches: the player has seen the mark. Whoever has a blade goes up to who shoots at
-    // him, also for a skill.
+    // Whom V is for, or who is nearer than the skill reaches. Who runs at somebody uses it as soon as he is there.
     protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level)
     {
-        var found = FindMarked() ?? base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
+        if (autoCombat)
+            return base.FindOpponent(skill, level);
+        var direction = ReadMoveDirection();
+        var found = FindMarked() ?? FindForPress() ?? FindForSkill(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), Breath)
+            ?? (direction == Vector3.Zero ? null : FindFoeToGoTo(direction));
         // One press too many leads nobody into the midst of their camp.
-        return found is not null && HasJustFelled && !autoCombat && !IsRangeWeapon() && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight()) ? null : found;
+        return found is not null && HasJustFelled && !IsRangeWeapon() && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight()) ? null : found;
     }
+
+    /// <summary>
+    /// The one rule for every press that names nobody, with whichever key: whom the player has chosen, who fights him or a friend, or who is at
+    /// hand. Nobody is sent to anybody else.
+    /// </summary>
+    private BaseCharacterEntity? FindForPress() => FindMark() ?? FindGameBefore();
 
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
@@ -143,10 +152,14 @@ public partial class BrevantCharacterController
     /// Nobody means whom a trunk hides or the bow doesn't reach, if anybody else fights. Among those whoever is open or dazed is meant while it
     /// lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
-    private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
+    /// <param name="direction">Where the player runs, if he does: only then somebody is meant who does nothing and isn't at hand.</param>
+    /// <param name="reach">Of what is used, if that reaches farther than his weapon.</param>
+    private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default, float reach = 0)
     {
         var isDrawn = IsRangeWeapon();
-        var shot = isDrawn ? FindReachInFight() : float.PositiveInfinity;
+        var atHand = FindReachInFight();
+        var shot = isDrawn ? atHand : float.PositiveInfinity;
+        atHand = autoCombat || direction != Vector3.Zero ? float.PositiveInfinity : MathF.Max(atHand, reach);
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
@@ -172,7 +185,7 @@ public partial class BrevantCharacterController
                 return;
             // Beasts leap about, and look elsewhere for a moment: the mark would jump to and fro.
             var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
-            if (!isFighting && !IsMeant(enemy, breath))
+            if (!isFighting && (!IsHuntingFriend(enemy) && !IsWithinReach(enemy, atHand) || !IsMeant(enemy, breath)))
                 return;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
@@ -280,12 +293,19 @@ public partial class BrevantCharacterController
 
     // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it, and an
     // archer does from as far as he shoots. So he goes from one deer to the next. Who has pressed on since a fight still means his foes.
-    private BaseCharacterEntity? ChooseGameBefore()
+    private BaseCharacterEntity? FindGameBefore()
     {
-        var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
-        var game = Time.Now - _lastHunted < Breath || HasFoughtSince(_rowBegunAt) || IsAtWork ? null
-            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
-        if (game is null)
+        var reach = FindReachInFight();
+        return Time.Now - _lastHunted < Breath || HasFoughtSince(_rowBegunAt) || IsAtWork ? null
+            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(reach);
+    }
+
+    // From then on it is marked like everybody else.
+    private BaseCharacterEntity? TakeAim()
+    {
+        if (FindMark() is { } mark)
+            return mark;
+        if (FindGameBefore() is not { } game)
             return null;
         NoteSoughtGame();
         Mark(game);
@@ -339,7 +359,7 @@ public partial class BrevantCharacterController
 
     private bool IsFoeSeenFarOff()
     {
-        var reach = MathF.Max(lockAttackTargetDistance, PlayingCharacterEntity!.GetAttackDistance(false));
+        var reach = FindReachInFight();
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {

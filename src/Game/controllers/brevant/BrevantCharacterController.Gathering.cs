@@ -133,16 +133,17 @@ public partial class BrevantCharacterController
         ?? FindNearestItemDrop<ItemDropEntity>(SearchDistance);
 
     // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
-    private void AdviseOnBlow()
+    /// <returns>Whether the blow was for something.</returns>
+    private bool AdviseOnBlow()
     {
         if (IsBeforeWork(out var struck) || IsFightNear())
-            return;
+            return true;
         if (struck is null)
-            TellWhereToWork();
-        if (struck is null || struck == _struckInVain)
-            return;
+            return TellWhereToWork();
+        if (struck != _struckInVain)
+            TellWhatItTakes(struck);
         _struckInVain = struck;
-        TellWhatItTakes(struck);
+        return true;
     }
 
     private bool IsBeforeWork(out HarvestableEntity? other) => FindWorkBefore(out other) is not null;

@@ -95,6 +95,8 @@ public partial class BrevantCharacterController
                 && skill.IsForEnemies
                 && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
+            if (!autoCombat && aimPosition.type == AimPositionType.None && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var blow) && blow.IsForEnemies)
+                TakeAim();
             SendToFoe();
             _tookPartAt = Time.Now;
             _wasAfterChosen = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && foe == _choice.Foe;

@@ -15,6 +15,11 @@ internal static class Guards
     /// <summary>How many live at one place with him, however little each of them could do alone.</summary>
     public static int CountCrowd(BaseMonsterCharacterEntity guard, int leastLevel) => Count(guard, leastLevel, Company, LifeInCrowd);
 
+    /// <summary>Of one kind or one people, and near each other.</summary>
+    public static bool AreTogether(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
+        (one.CharacterDatabase == other.CharacterDatabase || one.CharacterDatabase.AllyId != 0 && one.CharacterDatabase.AllyId == other.CharacterDatabase.AllyId) // 0: no people
+        && Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < Earshot;
+
     private static int Count(BaseMonsterCharacterEntity guard, int leastLevel, float within, float shareOfLife)
     {
         Find(guard, leastLevel, within);
