@@ -103,6 +103,9 @@ public abstract partial class BasePlayerCharacterController
         ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(why), skill.Title, next?.Title));
     }
 
+    /// <summary>There is nobody for whom it would be, and the player has been told so.</summary>
+    protected virtual bool IsRefused(BaseSkill skill, int level, AimPosition aim) => false;
+
     protected bool IsBeginningSkill => IsUnderWay(_begunSkill);
 
     protected void NoteBegin(BaseSkill skill) => (_begunSkill, _begunAt) = (skill, Time.UnscaledNow);
@@ -191,7 +194,8 @@ public abstract partial class BasePlayerCharacterController
         }
         else if (item.IsSkill() && item is ISkillItem { UsingSkill: { } skill } skillItem)
         {
-            LetWait(new(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex));
+            if (!IsRefused(skill, skillItem.UsingSkillLevel, aimPosition))
+                LetWait(new(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex));
         }
         else if (item.IsBuilding())
         {

@@ -117,6 +117,9 @@ internal sealed class Presses : PlayTest
 
     private BaseMonsterCharacterEntity GoNear(float away)
     {
+        foreach (var hunter in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => beast.GetTargetEntity() == Hero).ToArray())
+            hunter.NetworkDestroy(); // or he would still be fought from where he was before
+        Controller.EndWay();
         while (true)
         {
             var beasts = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => !beast.IsDead() && !beast.IsBoss && beast.Level <= Hero.Level + 1).ToArray();
@@ -125,6 +128,7 @@ internal sealed class Presses : PlayTest
             if (!Engine.Space.Navigation.NearestPoint(beast.EntityTransform.Position - way * away, 1, out var stand) || !Anywhere.IsReached(stand))
                 continue;
             Hero.Teleport(stand, Angles.LookRotation(way), false);
+            Hero.StopMove();
             Controller.ClearTarget(false);
             Scenes.FindFirst<FollowCameraControls>()!.yRotation = Angles.ToEuler(Angles.LookRotation(way)).Y;
             Play(0.5);

@@ -181,7 +181,7 @@ public partial class BrevantCharacterController
         }
         else
         {
-            OweArrow();
+            OweArrow(mark);
             if (mark is not null)
                 FollowMark(mark);
         }

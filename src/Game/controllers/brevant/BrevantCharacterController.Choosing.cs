@@ -257,14 +257,19 @@ public partial class BrevantCharacterController
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);
 
     /// <summary>A skill costs nothing if it would hit nobody.</summary>
-    private bool IsForNobody(string skillId, AimPosition aim) =>
-        PlayingCharacterEntity is { } character
-        && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
-        && skill.IsForEnemies
-        && !(skill.HasCustomAimControls() && aim.type == AimPositionType.Position)
-        && !IsShoulderViewEnabled
-        && !character.IsInSafeArea
-        && !HasFoeFor(skill, character.CachedData.Skills.GetValueOrDefault(skill));
+    protected override bool IsRefused(BaseSkill skill, int level, AimPosition aim)
+    {
+        if (autoCombat
+            || !skill.IsForEnemies
+            || skill.HasCustomAimControls() && aim.type == AimPositionType.Position
+            || IsShoulderViewEnabled
+            || PlayingCharacterEntity is not { IsInSafeArea: false }
+            || HasFoeFor(skill, level))
+            return false;
+        if (!IsForNobodyElse())
+            TellOfNobody();
+        return true;
+    }
 
     public override bool HasFoeFor(BaseSkill skill, int level) =>
         TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen) && !IsLeftInPeace(chosen) || FindOpponent(skill, level) is not null;

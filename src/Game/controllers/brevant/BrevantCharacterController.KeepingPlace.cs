@@ -16,6 +16,13 @@ public partial class BrevantCharacterController
 
     private void SendToFoe() => (_isSentToFoe, _isStringFree) = (true, PlayingCharacterEntity is not { AttackComponent.IsAttacking: true });
 
+    // A press that names nobody leads to nobody who does nothing.
+    private void SendByPress(BaseCharacterEntity? foe)
+    {
+        SendToFoe();
+        _isSentToFoe = foe is null || IsFoughtBy(foe) || IsHuntingFriend(foe) || _choice.IsNamed && foe == _choice.Foe;
+    }
+
     private bool KeepsPlaceBefore(BaseCharacterEntity foe) =>
         !autoCombat && !autoHarvest && IsRangeWeapon() && IsAttackable(foe) && (!_isSentToFoe || Rival is not null || IsAttackAwaited(foe));
 

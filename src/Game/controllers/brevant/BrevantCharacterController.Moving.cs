@@ -77,27 +77,20 @@ public partial class BrevantCharacterController
 
     public override void UseSkill(string id, AimPosition aimPosition)
     {
-        if (IsTakingPlace || PlayingCharacterEntity!.IsDead())
+        if (IsTakingPlace || PlayingCharacterEntity is not { } character || character.IsDead())
             return;
+        var skill = GameInstance.Skills.GetValueOrDefault(BaseGameData.MakeDataId(id));
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();
         else if (IsRefusedInside(id) && StepsOutToHelp(() => UseSkill(id, aimPosition)))
             _tookPartAt = Time.Now;
-        else if (!autoCombat && IsForNobody(id, aimPosition))
-        {
-            if (!IsForNobodyElse())
-                TellOfNobody();
-        }
-        else
+        else if (skill is null || !IsRefused(skill, character.CachedData.Skills.GetValueOrDefault(skill), aimPosition))
         {
             if (IsBeingLed
-                && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill)
-                && skill.IsForEnemies
+                && skill is { IsForEnemies: true }
                 && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
-            if (!autoCombat && aimPosition.type == AimPositionType.None && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var blow) && blow.IsForEnemies)
-                TakeAim();
-            SendToFoe();
+            SendByPress(!autoCombat && aimPosition.type == AimPositionType.None && skill is { IsForEnemies: true } ? TakeAim() : null);
             _tookPartAt = Time.Now;
             _wasAfterChosen = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && foe == _choice.Foe;
             base.UseSkill(id, aimPosition);

@@ -26,10 +26,10 @@ public partial class BrevantCharacterController
         base.SetTarget(entity, targetActionType, checkControllerMode);
     }
 
-    private void OweArrow()
+    private void OweArrow(BaseCharacterEntity? mark)
     {
         (_isForOneArrow, _owesArrow) = (_isForOneArrow || !IsShootingOn(), true);
-        SendToFoe();
+        SendByPress(mark);
     }
 
     // Whoever presses V then wants more arrows, not less.

@@ -18,6 +18,9 @@ public sealed class Choice
     /// <summary>Not by the character's own first blow.</summary>
     public bool IsPlayers { get; private set; }
 
+    /// <summary>By a click, by the key for the next one or by the way that led to him. A press of the attack only takes whom it finds.</summary>
+    public bool IsNamed { get; private set; }
+
     public double MadeAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Whether the player chose him, or the character went for him, only a moment ago.</summary>
@@ -28,7 +31,7 @@ public sealed class Choice
 
     /// <param name="hasBegun">Else he is only pointed out, and waits for the first blow however long that takes.</param>
     public void Make(BaseCharacterEntity? foe, bool isPlayers = true, bool hasBegun = true) =>
-        (Foe, StandIn, IsPlayers, MadeAt, _meantAt, _hasBegun) = (foe, null, isPlayers, Time.Now, Time.Now, hasBegun);
+        (IsNamed, Foe, StandIn, IsPlayers, MadeAt, _meantAt, _hasBegun) = (!hasBegun || IsNamed && foe == Foe, foe, null, isPlayers, Time.Now, Time.Now, hasBegun);
 
     public void LetStandIn(BaseCharacterEntity other) => StandIn = other;
 

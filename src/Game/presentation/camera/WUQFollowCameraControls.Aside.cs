@@ -10,9 +10,10 @@ public partial class WUQFollowCameraControls
     private const float FarthestFromMiddle = 0.2f; // of half the picture: farther, the ground around the target would be cut off
     private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
+    private const float Spared = 0.8f; // of the way beside him: so little less needs no step
     private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show
     private const float AsideSmoothing = 3;
-    private const float FastestAside = 0.6f; // of the distance, each second
+    private const float FastestAside = 0.35f; // of the distance, each second
     private const float AsideGain = 2f;
 
     // Of half the picture, to each side of its middle
@@ -21,7 +22,7 @@ public partial class WUQFollowCameraControls
     private const float FarthestSelf = 0.3f;
 
     private const float BesideLens = 75; // degrees; farther back only a turn brings him into the picture
-    private const float FastestPan = 30; // degrees a second, and its turn is slower by as much
+    private const float FastestPan = 20; // degrees a second, and its turn is slower by as much
     private const float PanGain = 160; // degrees a second, each second
 
     private float asideOfFight;
@@ -78,18 +79,21 @@ public partial class WUQFollowCameraControls
     }
 
     // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already: if it changed sides with
-    // each step of a foe right before the target, it would stay behind the target's back.
+    // each step of a foe right before the target, it would stay behind the target's back. Where it hides nobody it stays until the fight is
+    // over: if it went back each time, the picture would swing to and fro.
     private float FindAsideForFoe()
     {
         if (!Opponent.Exists() || !target.Exists() || isShoulderViewEnabled)
             return usualAside;
         var way = Vector3.Transform(Opponent.Position - target.Position, Angles.FromEuler(0, -yRotation, 0));
-        if (way.Z < Abreast || way.Z > FarthestShown)
+        if (way.Z > FarthestShown)
             return usualAside;
+        if (way.Z < Abreast)
+            return asideOfFight;
         var middle = -way.X / way.Z;
         var half = BesideTarget * (1 / way.Z + 1 / SeenFrom);
-        if (MathF.Abs(usualAside - middle) >= half)
-            return usualAside;
+        if (MathF.Abs(asideOfFight - middle) >= half * Spared)
+            return asideOfFight;
         var farthest = FarthestAside * HalfWidth;
         var (left, right) = (Math.Max(middle - half, -farthest), Math.Min(middle + half, farthest));
         var isRight = left + right - 2 * middle > (asideOfFight >= middle ? -WorthCrossing : WorthCrossing);
