@@ -79,6 +79,28 @@ public sealed class TargetTests : ControlTest
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
     }
 
+    /// <summary>His name has left the screen, too.</summary>
+    [Theory]
+    [InlineData(Key.V)]
+    [InlineData(null)] // a skill
+    public void No_press_leads_back_to_whom_she_has_left_behind(Key? key)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var chosen = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
+        chosen.Get<MonsterActivityComponent>()?.Enabled = false;
+        Step(30);
+        Press(Key.Tab);
+        Assert.Same(chosen, Controller.Marked);
+        Ann.Teleport(new Vector3(0, 0, 22), Quaternion.Identity, false);
+        Step(40);
+        if (key is { } pressed)
+            Press(pressed);
+        else
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(40);
+        Near(new Vector3(0, 0, 22), Ann.EntityTransform.Position, 1);
+    }
+
     public enum Prey { Hare, Wolf, WolfAtFriend, WolfAtFriendBehind }
 
     /// <summary>What stands in the mark is hit, wherever V would go.</summary>

@@ -82,8 +82,10 @@ public partial class BrevantCharacterController
         SelectedGameEntity is { } selected && (selected == chosen || selected == _choice.StandIn)
         || (IsFoughtBy(chosen) || IsHuntingFriend(chosen)) && IsWithinReach(chosen, EnemyEntityDetector.detectingRadius);
 
-    // Nobody runs back for a press to a strong one who has given up the fight long ago.
-    protected override bool IsOutOfMind(BaseCharacterEntity chosen) => base.IsOutOfMind(chosen) || IsLeftInPeace(chosen);
+    // Nobody runs back for a press to a strong one who has given up the fight long ago, nor to whom the player has left behind.
+    protected override bool IsOutOfMind(BaseCharacterEntity chosen) =>
+        base.IsOutOfMind(chosen) || IsLeftInPeace(chosen)
+        || !autoCombat && !IsFoughtBy(chosen) && !IsHuntingFriend(chosen) && !IsWithin(chosen, AtHisHeels) && !IsInPicture(chosen);
 
     // A trunk hides him, and another one bites. Between trees each of them does so for a moment at every step.
     private bool IsOutOfShot(BaseCharacterEntity chosen) =>
@@ -271,8 +273,7 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    public override bool HasFoeFor(BaseSkill skill, int level) =>
-        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen) && !IsLeftInPeace(chosen) || FindOpponent(skill, level) is not null;
+    public override bool HasFoeFor(BaseSkill skill, int level) => base.FindFoe(skill, level) is not null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see, unless a friend
     // needs help.

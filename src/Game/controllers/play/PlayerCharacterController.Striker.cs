@@ -8,7 +8,7 @@ public partial class PlayerCharacterController
 {
     private const float FarthestShown = 60;
     private const float LeftBehind = 15; // of a boulder or a chest
-    private const float AtHisHeels = 12;
+    protected const float AtHisHeels = 12;
     private const double TimeOutOfSight = 1.5; // a short look around
     private const double TimeAfterFight = 4;
 

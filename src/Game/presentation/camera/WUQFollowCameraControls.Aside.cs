@@ -14,6 +14,7 @@ public partial class WUQFollowCameraControls
     private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show
     private const float AsideSmoothing = 3;
     private const float FastestAside = 0.35f; // of the distance, each second
+    private const float FastestAsideOfArcher = 0.6f; // his foes are soon out of the picture
     private const float AsideGain = 2f;
 
     // Of half the picture, to each side of its middle
@@ -23,6 +24,7 @@ public partial class WUQFollowCameraControls
 
     private const float BesideLens = 75; // degrees; farther back only a turn brings him into the picture
     private const float FastestPan = 20; // degrees a second, and its turn is slower by as much
+    private const float FastestPanOfArcher = 30;
     private const float PanGain = 160; // degrees a second, each second
 
     private float asideOfFight;
@@ -31,7 +33,7 @@ public partial class WUQFollowCameraControls
 
     private void StepAsideForFoe()
     {
-        Ease(ref asideSpeed, (LeadToFoes(FindAsideForFoe()) - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
+        Ease(ref asideSpeed, (LeadToFoes(FindAsideForFoe()) - asideOfFight) * AsideSmoothing, IsArcher ? FastestAsideOfArcher : FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
         if ((isOnMark || calmFor > CalmAfterRoll - PatienceAfterRoll) && turnsTo is null)
         {
@@ -39,7 +41,7 @@ public partial class WUQFollowCameraControls
             return;
         }
         var wanted = turnsTo is null ? FindPanToAll(FindPan(asideOfFight) * (1 - panelShare)) : FindPanToFoe();
-        Ease(ref panSpeed, (wanted - panned) * AsideSmoothing, FastestPan, PanGain);
+        Ease(ref panSpeed, (wanted - panned) * AsideSmoothing, IsArcher ? FastestPanOfArcher : FastestPan, PanGain);
         panned += panSpeed * Time.Delta;
     }
 
@@ -79,8 +81,8 @@ public partial class WUQFollowCameraControls
     }
 
     // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already: if it changed sides with
-    // each step of a foe right before the target, it would stay behind the target's back. Where it hides nobody it stays until the fight is
-    // over: if it went back each time, the picture would swing to and fro.
+    // each step of a foe right before the target, it would stay behind the target's back. Beside blades it stays where it hides nobody until the
+    // fight is over: if it went back each time, the picture would swing to and fro.
     private float FindAsideForFoe()
     {
         if (!Opponent.Exists() || !target.Exists() || isShoulderViewEnabled)
@@ -88,12 +90,13 @@ public partial class WUQFollowCameraControls
         var way = Vector3.Transform(Opponent.Position - target.Position, Angles.FromEuler(0, -yRotation, 0));
         if (way.Z > FarthestShown)
             return usualAside;
+        var (stays, spared) = IsArcher ? (usualAside, 1) : (asideOfFight, Spared);
         if (way.Z < Abreast)
-            return asideOfFight;
+            return stays;
         var middle = -way.X / way.Z;
         var half = BesideTarget * (1 / way.Z + 1 / SeenFrom);
-        if (MathF.Abs(asideOfFight - middle) >= half * Spared)
-            return asideOfFight;
+        if (MathF.Abs(stays - middle) >= half * spared)
+            return stays;
         var farthest = FarthestAside * HalfWidth;
         var (left, right) = (Math.Max(middle - half, -farthest), Math.Min(middle + half, farthest));
         var isRight = left + right - 2 * middle > (asideOfFight >= middle ? -WorthCrossing : WorthCrossing);
