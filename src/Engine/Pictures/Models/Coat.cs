@@ -2,16 +2,19 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Fur lies in layers of broad tufts, as shingles do. They point to a tube's first ring, dark at the root and light at the tip.</summary>
+/// <summary>Fur lies in layers of tufts that point to a tube's first ring, dark at the root and the tip. It is lit as the body below it: flat ones would be shingles.</summary>
 internal static class Coat
 {
     private const float Nook = 0.12f; // the same all over: each root in a nook of its own would make plates of the tufts
     private const float Ragged = 0.1f; // where one colour becomes another
     private const float Hidden = 0.1f; // of the way to the next ring, below the layer before
     private const float Sunk = 0.06f;
-    private const float Raised = 0.055f;
-    private const float Root = 0.74f; // brightness
-    private const float Tip = 1.06f;
+    private const float Raised = 0.03f;
+    private const float Root = 0.9f; // brightness
+    private const float Foot = 1.02f;
+    private const float Tip = 0.82f;
+    private const int Round = 14; // sides: with fewer one would see past the middle of a root
+    private const float Parted = 0.25f; // how far the two sides of a tuft look away from each other
 
     public static bool IsOn(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.tufts > 0;
 
@@ -20,8 +23,10 @@ internal static class Coat
     {
         var (coat, sides, rings, skin) = (new Solid { Nook = Nook }, tube.Sides, shape.rings, tube.Points);
         foreach (var face in tube.Faces.Where(face => Math.Max(face.A, Math.Max(face.B, face.C)) >= sides * rings.Count))
-            coat.Face(coat.Add(skin[face.A]), coat.Add(skin[face.B]), coat.Add(skin[face.C]), face.Colour); // its ends
-        Finish(1, 0);
+        {
+            var way = Vector3.Normalize(face.Normal(skin) + new Vector3(1e-9f));
+            coat.Face(Add(skin[face.A], way, 1, 0), Add(skin[face.B], way, 1, 0), Add(skin[face.C], way, 1, 0), face.Colour); // its ends
+        }
         for (var ring = 0; ring + 1 < rings.Count; ring++)
         {
             for (var side = ring % 2; side < sides + ring % 2; side += 2)
@@ -31,36 +36,54 @@ internal static class Coat
 
         void AddTuft(int ring, int side, bool isFlat)
         {
+            var (low, high) = (rings[ring].Centre, rings[ring + 1].Centre);
             var chance = new Dice(skin[ring * sides + side % sides]);
-            var low = rings[ring].Centre;
-            var outward = skin[ring * sides + side % sides] - low + skin[(ring + 1) * sides + side % sides] - rings[ring + 1].Centre;
-            var (ragged, light) = (chance.Around(Ragged), 1 + chance.Around(0.05f));
-            var first = coat.Points.Count;
-            var last = sides % 2 == 1 && side + 1 >= sides + ring % 2 ? 0 : 1; // of an odd number of sides one is left
-            for (var i = -1; i <= last; i++)
+            var (ragged, light, longer, aside) = (chance.Around(Ragged), 1 + chance.Around(0.07f), 1 + chance.Around(0.6f), chance.Around(0.4f));
+            var outward = skin[ring * sides + side % sides] - low + skin[(ring + 1) * sides + side % sides] - high;
+            var (first, isWhole) = (coat.Points.Count, isFlat || sides < Round);
+            for (var i = -1; i <= 1; i++)
             {
                 var at = (side + i + sides) % sides;
                 var (root, foot) = (skin[(ring + 1) * sides + at], skin[ring * sides + at]);
-                var tone = ToneOf(foot - low + root - rings[ring + 1].Centre, ragged);
-                var isTip = i == 0;
+                var tone = ToneOf(foot - low + root - high, ragged);
+                var across = skin[ring * sides + (at + 1) % sides] - foot;
+                var parted = across * (i * Parted / Math.Max(across.Length(), 1e-5f));
                 if (!isFlat && ring + 2 < rings.Count)
-                    root = Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), rings[ring + 1].Centre, Sunk);
-                coat.Add(root);
-                Finish(isFlat ? light : light * Root, tone);
+                    root = Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), high, Sunk);
+                if (i != 0 || isWhole)
+                    Add(root, WayOf(ring + 1, at) + parted, isFlat ? light : light * Root, tone);
                 if (!isFlat) // straight on from its root, or the next layer would come through where a body bends
-                    foot += (foot - root) * (isTip ? shape.tufts * (1 + chance.Around(0.45f)) : 0) + (foot - low) * (isTip ? Raised : Raised / 2);
-                coat.Add(foot);
-                Finish(isFlat ? light : light * (isTip ? Tip : 0.96f), tone);
+                    foot += i == 0 ? (foot - root) * (shape.tufts * longer) + (foot - low) * Raised + across * aside : (foot - low) * (Raised / 2);
+                Add(foot, WayOf(ring, at) + parted, isFlat ? light : light * (i == 0 ? Tip : Foot), tone);
             }
-            for (var i = first; i + 3 < coat.Points.Count; i += 2)
-                coat.FaceTowards(outward, i, i + 1, i + 3, i + 2, rings[ring].Colour);
+            if (isWhole)
+            {
+                coat.FaceTowards(outward, first, first + 1, first + 3, first + 2, rings[ring].Colour);
+                coat.FaceTowards(outward, first + 2, first + 3, first + 5, first + 4, rings[ring].Colour);
+                return;
+            }
+            coat.FaceTowards(outward, first, first + 1, first + 2, colour: rings[ring].Colour);
+            coat.FaceTowards(outward, first, first + 2, first + 3, colour: rings[ring].Colour);
+            coat.FaceTowards(outward, first + 3, first + 2, first + 4, colour: rings[ring].Colour);
         }
 
-        void Finish(float light, float tone)
+        int Add(Vector3 point, Vector3 way, float light, float tone)
         {
-            coat.LightRest(light);
-            while (coat.Tops.Count < coat.Points.Count)
-                coat.Tops.Add(tone);
+            coat.Rounded.Add(Vector3.Normalize(way));
+            coat.Lights.Add(light);
+            coat.Tops.Add(tone);
+            return coat.Add(point);
+        }
+
+        // Which way the body looks there.
+        Vector3 WayOf(int ring, int side)
+        {
+            var around = skin[ring * sides + (side + 1) % sides] - skin[ring * sides + (side + sides - 1) % sides];
+            var along = skin[Math.Min(ring + 1, rings.Count - 1) * sides + side] - skin[Math.Max(ring - 1, 0) * sides + side];
+            var (way, outward) = (Vector3.Cross(around, along), skin[ring * sides + side] - rings[ring].Centre);
+            if (way.LengthSquared() < 1e-12f)
+                return Vector3.Normalize(rings[0].Centre - rings[1].Centre); // its very end
+            return Vector3.Normalize(Vector3.Dot(way, outward) < 0 ? -way : way);
         }
     }
 
