@@ -36,16 +36,16 @@ public sealed partial class Terrain
     /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
     internal Colour StoneTintAt(Vector2 place)
     {
-        const float least = 0.87f, most = 1.12f;
+        const float reach = 0.12f, strayed = 0.05f; // with all of a red wall's hue a stone beside a lamp would be meat
         if (IsBarren(place))
             return Colour.White;
         var own = BareRockAt(place);
         var (red, green, blue) = (own.R / 0.5f, own.G / 0.49f, own.B / 0.46f);
         var light = 0.3f * red + 0.55f * green + 0.15f * blue;
         // Held back one by one they would turn ochre to olive.
-        return new Colour(Hold(red / light), Hold(green / light), Hold(blue / light)) * Hold(light);
+        return new Colour(Hold(red / light, strayed), Hold(green / light, strayed), Hold(blue / light, strayed)) * Hold(light, reach);
 
-        static float Hold(float share) => Math.Clamp(share, least, most);
+        static float Hold(float share, float within) => Math.Clamp(share, 1 - within, 1 + within);
     }
 
     /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
