@@ -47,9 +47,10 @@ public sealed class ArrivingTogetherTests : TogetherTest
     }
 
     [Fact]
-    public void AGuestWhoIsLedToAPortalFromAfarStopsBeforeIt()
+    public void AGuestWhoIsLedToAPortalFromAfarStopsBeforeItAndReadsWhoLeadsOn()
     {
         Host();
+        Line = new(0.05, 0.15, 0.02, 3);
         var bob = Invite("Hunter", "Bob");
         EndBeasts();
         var portal = Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists()).Transform.Position;
@@ -59,6 +60,7 @@ public sealed class ArrivingTogetherTests : TogetherTest
         Until(() => Away() < 10, "he doesn't go there");
         Live(4);
         Assert.InRange(Away(), 3, 6);
+        Assert.Equal("To The Highlands: your host goes first and takes you along", bob["told"]);
 
         float Away() => MapPlane.Along(bob.Character.EntityTransform.Position - portal).Length();
     }

@@ -54,6 +54,17 @@ public class ErrandTests : ScreenTest
         static Vector3? Find(string quest) => new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero);
     }
 
+    /// <summary>Also before he has been there since the game began.</summary>
+    [Fact]
+    public void WorkOfALandThatHeHasntSeenLeadsToThePortal()
+    {
+        Enter();
+        Hero.Level = 12;
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single().Transform.Position;
+        foreach (var quest in (string[])["ArchForTam", "RootsForWren", "GlassForBerit", "WordWithYrsa"])
+            Assert.Equal(portal, new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero));
+    }
+
     [Fact]
     public void WhoseWorkIsInAnotherLandIsToldToStepThroughThePortal()
     {
@@ -90,6 +101,28 @@ public class ErrandTests : ScreenTest
             var places = new[] { PlaceToTalk.Find(person, before: 0), PlaceToTalk.Find(person, before: 1) }.OfType<Vector3>().ToArray();
             if (places is not [var one, var other] || MapPlane.Along(one - other).Length() < 0.9f || Array.Exists(places, BuiltInEntityMovementFunctions3D.IsInWater))
                 crowded.Add(person.Title);
+        }
+        Assert.Empty(crowded);
+    }
+
+    /// <summary>On a pier, too, and without standing in each other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SixWhoComeToOnePersonAllHearHim(bool isHighlands)
+    {
+        Enter();
+        if (isHighlands)
+            GoToHighlands();
+        List<string> crowded = [];
+        foreach (var person in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && !npc.isThing))
+        {
+            var known = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id].Single(known => known.entityPrefab?.EntityId == person.EntityId);
+            var places = Enumerable.Range(0, 6).Select(before => PlaceToTalk.Find(known, before)!.Value).ToArray();
+            var farthest = places.Max(place => Vector3.Distance(place, person.EntityTransform.Position));
+            var closest = places.SelectMany((one, i) => places.Skip(i + 1).Select(other => MapPlane.Along(one - other).Length())).Min();
+            if (farthest > person.GetActivatableDistance() || closest < 0.6f)
+                crowded.Add($"{person.Title}: {farthest} m away, {closest} m apart");
         }
         Assert.Empty(crowded);
     }

@@ -203,6 +203,38 @@ public sealed class GroupScreenTests : ScreenTest
         void Hear(ChatMessage message) => heard.Add(message.message);
     }
 
+    /// <summary>Each map and each new party would tell it again.</summary>
+    [Fact]
+    public void AHeroHearsOnceWhatCountsInAParty()
+    {
+        Enter();
+        var friend = Bring("Bob");
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        party.AddMember(SocialCharacterData.Create(friend));
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        var (heard, notes) = (0, new List<string>());
+        ClientGenericActions.onClientReceiveChatMessage += Hear;
+        ClientGenericActions.onNote += notes.Add;
+        for (var i = 0; i < 2; i++)
+        {
+            GameInstance.JoinedParty = party;
+            ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
+            Assert.Equal(2, heard);
+            friend.Teleport(Hero.EntityTransform.Position + new Vector3(45, 0, 0), Quaternion.Identity, true);
+            Step(300, 0.05);
+            Assert.Equal(["Bob is far away: kills and finds count for both of you only within 40 m."], notes);
+            friend.Teleport(Hero.EntityTransform.Position + new Vector3(5, 0, 0), Quaternion.Identity, true);
+            Step(30, 0.05);
+            var news = First<PartyNews>().GameObject; // another map has a new one
+            news.SetActive(false);
+            news.SetActive(true);
+        }
+        ClientGenericActions.onClientReceiveChatMessage -= Hear;
+        ClientGenericActions.onNote -= notes.Add;
+
+        void Hear(ChatMessage message) => heard++;
+    }
+
     private sealed class WarningOfFights(TutorialPanel panel) : WarningItemDropTutorial(panel, ESideTutorialType.WarningItemDropTutorial)
     {
         public bool IsItsTime => IsDue(Hero);

@@ -214,7 +214,7 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         Assert.Equal(axeId, Hero.EquipWeapons.rightHand.id);
         Assert.DoesNotContain(Scenes.FindAll<ItemDialogPopup>(), popup => popup.GameObject.ActiveInHierarchy);
-        Assert.Contains(Hero.NonEquipItems, item => item.id == sword);
+        StepUntil(() => Hero.SelectableWeaponSets[^1].rightHand.id == sword, "his sword is at the bottom of the bag");
 
         var hand = First<UICharacterItem>(slot => slot.CharacterItem.id == axeId);
         Click(hand);
@@ -222,7 +222,6 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         Assert.True(Hero.EquipWeapons.IsEmptyRightHandSlot());
 
-        // The other hands are empty, so there is a choice now.
         GameInstance.ClientInventoryHandlers!.RequestSwitchEquipWeaponSet(new() { equipWeaponSet = 1 }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
         Step(5);
         Assert.Equal(1, Hero.EquipWeaponSet);

@@ -62,6 +62,7 @@ public class TalkScreenTests : ScreenTest
             wolf.SetAttackTarget(Hero);
             StepUntil(() => PlayerCharacterController.IsFighting, "nobody is after him");
         }
+        Step(20);
         Press(Key.Digit0);
         StepUntil(() => NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true }, "he can't go");
         if (!isHunted)
@@ -106,6 +107,27 @@ public class TalkScreenTests : ScreenTest
         StepUntil(() => yes.Refusal.Length > 0, "it costs nothing");
         Click(LocalizeManager.Instance.GetText("TALK_MAKE_IT"));
         StepUntil(() => NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == LocalizeManager.Instance.GetText("TALK_ODO_NO_MEAT")), "he says nothing");
+    }
+
+    /// <summary>They are those of skills, too.</summary>
+    [Theory]
+    [InlineData(Key.Digit1)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.E)]
+    public void AKeyThatWasMeantForAFightAnswersNobody(Key key)
+    {
+        Enter();
+        var mira = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Mira");
+        Hero.Teleport(mira.EntityTransform.Position + mira.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Step(5);
+        mira.OnActivate();
+        StepUntil(() => NpcDialogPopup.Instance?.uiNpcDialog is { Data: not null }, "nobody talks", 20);
+        var said = NpcDialogPopup.Instance!.uiNpcDialog!.Data;
+        Press(key);
+        Step(40);
+        Assert.Same(said, NpcDialogPopup.Instance?.uiNpcDialog?.Data);
+        Press(Key.Digit1);
+        StepUntil(() => NpcDialogPopup.Instance?.uiNpcDialog?.Data != said, "the key never answers", 20);
     }
 
     /// <summary>Also if it was pressed a moment too early, but not twice at once.</summary>

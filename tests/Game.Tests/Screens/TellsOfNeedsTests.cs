@@ -20,6 +20,7 @@ public class TellsOfNeedsTests : ScreenTest
         Assert.False(Hero.CachedData.IsOverweight);
         Hero.NonEquipItems = [CharacterItem.Create(Item("wooden_spear"))]; // or he would eat by himself
         Hero.FillEmptySlots();
+        Hero.SelectableWeaponSets = [Hero.EquipWeapons, new() { rightHand = CharacterItem.Create(Item("WoodAxe")) }]; // or the shield would go there
         AssertTold("Hunger", () => Hero.CurrentFood = 20);
         AssertTold("Thirst", () => Hero.CurrentWater = 20);
         var shield = Hero.EquipWeapons.leftHand.GetItem()!.Title;

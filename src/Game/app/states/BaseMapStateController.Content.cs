@@ -39,6 +39,9 @@ public partial class BaseMapStateController
             BaseGameNetworkManager.Singleton?.Assets.RegisterPrefab(entity.Identity);
         GameInstance.AddNpcEntities(entities);
         GameInstance.SettleNpcs(mapInfo);
+        // Who begins on this map may have been sent here by somebody of another, and has to find back.
+        foreach (var other in GameInstance.MapInfos.Values.Where(other => !GameInstance.MapNpcs.ContainsKey(other.Id)).ToArray())
+            GameInstance.SettleNpcs(other);
     }
 
     private void FindInhabitants() => map = Scenes.FindAll<BaseMapController>().FirstOrDefault();

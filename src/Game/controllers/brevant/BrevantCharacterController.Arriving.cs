@@ -39,7 +39,7 @@ public partial class BrevantCharacterController
         var here = EntityTransform.Position;
         if (WarpPortalEntity.FindAt(place) is { } portal)
         {
-            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THROUGH_PORTAL"), portal.warpToMapInfo!.Title));
+            ClientGenericActions.Tell(Brevant.PortalHint.Tell(portal.warpToMapInfo!));
             TurnCharacterToPosition(place);
             FollowingCamera?.LookTowards(place - here);
             return;

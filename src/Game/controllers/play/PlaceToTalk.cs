@@ -13,56 +13,78 @@ internal static class PlaceToTalk
 
     private const float KneeHeight = 0.4f;
     private const float HalfBody = 0.3f;
+    private const float HalfStep = 0.1f; // nobody stops right on the spot
 
     private static readonly Vector3 chest = new(0, 1.2f, 0);
     private static readonly float[] aways = [1.8f, 2.3f]; // farther off there is still a counter between
+    private static readonly float[] crowdedAways = [2.3f, 1.8f, 1.2f];
     private static readonly List<Vector3> found = [];
+    private static readonly List<Vector3> taken = [];
     private static readonly Collider[] met = new Collider[8];
 
-    /// <summary>The best first; the list is the same each time.</summary>
+    /// <summary>The best first; the list is the same each time. All are within earshot.</summary>
     /// <param name="facing">Degrees.</param>
-    public static List<Vector3> FindAll(Vector3 person, float facing)
+    /// <param name="isCrowded">Also those that are for who finds no other: closer to him, and to each other.</param>
+    public static List<Vector3> FindAll(Vector3 person, float facing, bool isCrowded = false)
     {
         found.Clear();
         var foot = Errand.FindGround(person);
-        for (var turn = 0f; turn <= FullTurn; turn += Turn)
-        {
-            TrySide(foot, facing + turn);
-            if (turn is > 0 and < FullTurn)
-                TrySide(foot, facing - turn);
-        }
+        AddSides(foot, facing, aways);
+        for (var i = 0; isCrowded && i < crowdedAways.Length; i++)
+            AddSides(foot, facing, crowdedAways.AsSpan(i, 1));
         return found;
     }
 
     /// <param name="before">How many others are led to him and have a better place.</param>
     public static Vector3? Find(in Npc person, int before)
     {
-        var places = FindAll(person.position, person.rotation.Y);
-        for (; before > 0 && places.Count > 1; before--)
-            Take(places, places[0]);
+        var places = FindAll(person.position, person.rotation.Y, isCrowded: true);
+        taken.Clear();
+        for (; before > 0 && Choose(places) is { } better; before--)
+            taken.Add(better);
         foreach (var other in Scenes.FindAll<BasePlayerCharacterEntity>())
         {
             if (other != GameInstance.PlayingCharacterEntity)
-                Take(places, other.EntityTransform.Position);
+                taken.Add(other.EntityTransform.Position);
         }
-        return places.Count > 0 ? places[0] : null;
+        return Choose(places);
     }
 
-    // One is always left, or nobody could come.
-    private static void Take(List<Vector3> places, Vector3 taken)
+    // The first with room enough, or else the one with most of it: everybody may come.
+    private static Vector3? Choose(List<Vector3> places)
     {
-        var last = places.Count > 0 ? places[^1] : default;
-        places.RemoveAll(place => place != last && MapPlane.Along(place - taken).Length() < Room);
+        var (chosen, most) = ((Vector3?)null, -1f);
+        foreach (var place in places)
+        {
+            var room = Room;
+            foreach (var other in taken)
+                room = MathF.Min(room, MapPlane.Along(place - other).Length());
+            if (room > most)
+                (chosen, most) = (place, room);
+        }
+        return chosen;
     }
 
-    private static void TrySide(Vector3 foot, float degrees)
+    private static void AddSides(Vector3 foot, float facing, ReadOnlySpan<float> distances)
     {
-        foreach (var away in aways)
+        for (var turn = 0f; turn <= FullTurn; turn += Turn)
+        {
+            TrySide(foot, facing + turn, distances);
+            if (turn is > 0 and < FullTurn)
+                TrySide(foot, facing - turn, distances);
+        }
+    }
+
+    private static void TrySide(Vector3 foot, float degrees, ReadOnlySpan<float> distances)
+    {
+        foreach (var away in distances)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var ground = Errand.FindGround(foot + MapPlane.Across(sin, cos) * away);
             if (MathF.Abs(ground.Y - foot.Y) < HighestStep
                 && Navigation.NearestPoint(ground, Tolerance, out var place)
+                && IsInEarshot(place, foot)
+                && MapPlane.Along(place - foot).Length() >= Room
                 && !BuiltInEntityMovementFunctions3D.IsInWater(place)
                 && !IsIn(place)
                 && !Scenery.Hides(foot + chest, place + chest))
@@ -72,6 +94,9 @@ internal static class PlaceToTalk
             }
         }
     }
+
+    public static bool IsInEarshot(Vector3 place, Vector3 person) =>
+        Vector3.Distance(place, person) < GameInstance.Singleton.conversationDistance - HalfStep;
 
     // Ways lead over what is as low as a fireplace.
     public static bool IsIn(Vector3 place)

@@ -130,15 +130,15 @@ public partial class PlayerCharacterController
         return true;
     }
 
-    private Vector3? FindRoomToTalk(Vector3 host, Somebody other)
+    private Vector3? FindRoomToTalk(Vector3 host, Somebody other, bool isCrowded = false)
     {
         var (own, nearest) = (FindOwnSide(other), (Vector3?)null);
-        foreach (var place in PlaceToTalk.FindAll(host, facing: 0))
+        foreach (var place in PlaceToTalk.FindAll(host, facing: 0, isCrowded))
         {
             if (IsNearer(place, nearest, own) && FindSomebodyAt(place) is null && IsFewStepsAway(place))
                 nearest = place;
         }
-        return nearest;
+        return nearest is null && !isCrowded ? FindRoomToTalk(host, other, isCrowded: true) : nearest;
     }
 
     // Two who arrive together would step aside to one place.
@@ -156,6 +156,7 @@ public partial class PlayerCharacterController
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
             if (Navigation.NearestPoint(other.Place + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
+                && (_host is not { } host || PlaceToTalk.IsInEarshot(place, host))
                 && IsNearer(place, nearest, own)
                 && FindSomebodyAt(place) is null
                 && !PlaceToTalk.IsIn(place)

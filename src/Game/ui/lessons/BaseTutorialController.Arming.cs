@@ -1,24 +1,22 @@
+using Brevant;
+
 namespace Torvane;
 
 public abstract partial class BaseTutorialController
 {
     private const double LongestAnswer = 2;
 
-    /// <summary>Weapons that had to make room are one key away then, not at the bottom of the bag.</summary>
-    protected Task PutOn(string itemId, Action<bool> then)
+    /// <summary>Weapons that have to make room stay at hand by themselves.</summary>
+    protected Task PutOn(string itemId, Action<bool> then) => OnUseItem(itemId, true, async isWorn =>
     {
-        var hands = GameInstance.PlayingCharacter?.EquipWeapons ?? new EquipWeapons();
-        string[] held = [hands.rightHand.id, hands.leftHand.id];
-        return OnUseItem(itemId, true, async isWorn =>
+        if (isWorn)
         {
-            if (isWorn)
-            {
-                await Soon(() => !IsInBag(itemId));
-                await KeepAtHand(held);
-            }
-            then(isWorn);
-        });
-    }
+            await Soon(() => !IsInBag(itemId));
+            await Wait.Frame;
+            await Soon(() => !WeaponsAtHand.AreMoving);
+        }
+        then(isWorn);
+    });
 
     protected static byte FindOtherSet(IPlayerCharacterData player) =>
         (byte)((player.EquipWeaponSet + 1) % GameInstance.Singleton.maxEquipWeaponSet);
@@ -27,22 +25,5 @@ public abstract partial class BaseTutorialController
     {
         var latest = Time.Now + LongestAnswer;
         await Wait.Until(() => hasCome() || Time.Now > latest, UntilLeft);
-    }
-
-    private async Task KeepAtHand(string[] weapons)
-    {
-        if (GameInstance.PlayingCharacter is not { } player)
-            return;
-        var other = FindOtherSet(player);
-        if (player.SelectableWeaponSets.ElementAtOrDefault(other) is { } taken && (taken.rightHand.NotEmptySlot() || taken.leftHand.NotEmptySlot()))
-            return;
-        foreach (var id in weapons)
-        {
-            if (string.IsNullOrEmpty(id) || player.IndexOfNonEquipItem(id) is not (>= 0 and var index))
-                continue;
-            GameInstance.ClientInventoryHandlers?.RequestEquipItem(
-                player, index, other, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
-            await Soon(() => player.IndexOfNonEquipItem(id) < 0);
-        }
     }
 }

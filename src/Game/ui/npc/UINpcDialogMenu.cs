@@ -43,6 +43,8 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu()
     {
+        if (NpcDialogPopup.Instance is { IsMeantForFight: true })
+            return;
         // Whoever lacks something for an offer hears it from him who makes it.
         if (Data.offer is null && Get<Button>() is { Refusal: { Length: > 0 } why })
             ClientGenericActions.Tell(why);

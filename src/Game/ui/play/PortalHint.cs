@@ -21,7 +21,14 @@ public sealed class PortalHint : Component
         shown = now;
         hint.SetActive(shown.Map is not null);
         if (shown.Map is { } map)
-            text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THROUGH_PORTAL"), map.Title);
+            text.Text = Tell(map);
+    }
+
+    /// <summary>Guests can't go on by themselves.</summary>
+    internal static string Tell(BaseMapInfo map)
+    {
+        var mayGoOn = GameInstance.PlayingCharacter is not { } player || BaseGameNetworkManager.Singleton?.MayLead(player) != false;
+        return TextFormat.Format(LocalizeManager.Instance.GetText(mayGoOn ? "TEXT_THROUGH_PORTAL" : "TEXT_HOST_GOES_FIRST"), map.Title);
     }
 
     private static BaseMapInfo? FindBefore() =>

@@ -13,7 +13,7 @@ public sealed class TellsOfHands : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { EquipWeapons: { } hands } player || !player.Exists())
             return;
-        if (set == player.EquipWeaponSet)
+        if (set == player.EquipWeaponSet && !WeaponsAtHand.Keeps(player, right, hands.rightHand))
             Tell(FindTakenOut(left, hands.leftHand, right, hands.rightHand) ?? FindTakenOut(right, hands.rightHand, left, hands.leftHand));
         (set, right, left) = (player.EquipWeaponSet, hands.rightHand, hands.leftHand);
     }

@@ -189,7 +189,7 @@ internal sealed class QuestPlaces : IGoal
             return;
         var home = FindHome(map, index == HandIn ? person => Rewards(person, quest)
             : somebody is not null ? person => person.entityPrefab?.EntityId == somebody.EntityId
-            : person => Knows(person, quest));
+            : person => Knows(person, quest)) ?? FindHunt(map, task);
         if (home is null || home == map || places.Count > 0 && !isPlaceNamed && !HasFoesOf(home, task))
             return;
         isOtherMaps = true;
@@ -198,6 +198,19 @@ internal sealed class QuestPlaces : IGoal
             if (portal.warpToMapInfo == home)
                 wayToOtherMap = portal.Transform.Position;
         }
+    }
+
+    // Lessons have no giver.
+    private static BaseMapInfo? FindHunt(BaseMapInfo here, in QuestTask task)
+    {
+        if (HasFoesOf(here, task))
+            return here;
+        foreach (var map in GameInstance.MapInfos.Values)
+        {
+            if (HasFoesOf(map, task))
+                return map;
+        }
+        return null;
     }
 
     private static bool HasFoesOf(BaseMapInfo home, in QuestTask task) =>

@@ -17,6 +17,7 @@ public partial class NpcDialogPopup : BaseDialog
 
     public UINpcDialog? uiNpcDialog;
 
+    private double openedAt;
     private double readableFrom;
     private double repliesUntil;
     private double pressedAt;
@@ -28,6 +29,9 @@ public partial class NpcDialogPopup : BaseDialog
     public bool IsShopOpen => uiNpcDialog is { Data.IsShop: true } && uiNpcDialog.IsVisible();
 
     public UINpcDialog? UINPCDialog => uiNpcDialog;
+
+    /// <summary>The numbers are those of skills, and the talk has come up under the player's fingers.</summary>
+    internal bool IsMeantForFight => Time.UnscaledNow - openedAt < TimeToRead && (Keyboard.IsTouched || Gamepads.First.IsTouched);
 
     /// <summary>None ends it: the other side has said so.</summary>
     public void Say(BaseNpcDialog? dialog)
@@ -41,7 +45,7 @@ public partial class NpcDialogPopup : BaseDialog
         }
         (readableFrom, repliesUntil) = (Time.UnscaledNow + TimeToRead, 0);
         if (uiNpcDialog is { Data: null })
-            pressedAt = Time.UnscaledNow;
+            (openedAt, pressedAt, hasAgreed) = (Time.UnscaledNow, Time.UnscaledNow, false);
         if (uiNpcDialog is { Data: { } said } && said == dialog)
             uiNpcDialog.ShowAgain();
         else
@@ -51,7 +55,10 @@ public partial class NpcDialogPopup : BaseDialog
     /// <summary>Each answer has its number, and so has each reward that can be chosen. The golden one is also given by the key that talks, and by Enter where nobody could be written to.</summary>
     public override void TakeKeys()
     {
-        if (IsAgreed() && uiNpcDialog?.FindAnswer(static answer => answer.IsGolden)?.Get<Button>() is { } golden)
+        var isAgreed = IsAgreed();
+        if (IsMeantForFight)
+            return;
+        if (isAgreed && uiNpcDialog?.FindAnswer(static answer => answer.IsGolden)?.Get<Button>() is { } golden)
         {
             Keyboard.Take(Key.Enter);
             Keyboard.Take(Key.NumpadEnter);
