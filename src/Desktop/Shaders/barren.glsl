@@ -98,8 +98,10 @@ float Ash(vec2 place, float least, out float shade)
 // Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.
 float BesideAsh(vec3 ground, float share)
 {
-    return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
+    return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0)) * (1.0 - night); // by moonlight it is dark from anywhere
 }
+
+float charredLand = 0.0; // where everything has burnt, from 0 to 1
 
 // How light the crust of burnt ground is. As a part of its colour little of it would be left by night.
 float crusted = 1.0;
@@ -196,6 +198,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float hearth = smoothstep(0.5, 0.74, wide.a);
     float broad = (0.05 + 0.13 * hearth) * (0.5 + stray.r) * smoothstep(0.42, 0.5, wide.a);
     float split = 1.0;
+    charredLand = charred * share * (1.0 - trodden);
+    float fires = max(smoke, 0.8 * night); // one sees them from outside, too
     if (charred > 0.0)
     {
         // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
@@ -238,11 +242,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float glowing = heat + (chip.g - 0.5) * 0.25;
     float aglow = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * aglow * min(heat + 0.3, 1.0));
-    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
+    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * fires, 1.0) * smoothstep(0.0, 0.6, heat));
     // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
-    if (smoke > 0.0 && hearth > 0.0)
+    if (fires > 0.0 && hearth > 0.0)
     {
-        float ember = smoke * max(scorched, night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
+        float ember = fires * max(scorched, night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
         // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
         float near = rift.r + 0.05 * (chip.g - 0.5);
         float within = smoothstep(broad + 0.01, broad - 0.02, near);

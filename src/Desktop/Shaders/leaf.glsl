@@ -2,7 +2,7 @@
 
 // How much of this place lies between the small leaves, and how light they are there. They are as large on every tree, whatever size its
 // own leaves have: shards beside fine ones would be those of another land.
-float Between(vec2 at, vec3 place, out float tone)
+float Between(vec2 at, bool isTriangle, vec3 place, out float tone)
 {
     const float leaf = 0.1; // metres
     tone = 1.0;
@@ -18,7 +18,7 @@ float Between(vec2 at, vec3 place, out float tone)
     float pairs = clamp(inversesqrt(max(steep, 1e-6)) / leaf, 2.0, 8.0);
     // Farther away two become one, twig by twig: narrower than a few pixels nobody would see them, but the whole twig as one shard.
     pairs = max(pairs * exp2(-ceil(max(log2(pairs * fine * 2.8), 0.0))), 1.5);
-    float rim = at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
+    float rim = at.y / max(isTriangle ? 1.0 - at.x : 1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
     float along = (at.x - 0.4 * at.y) * pairs + 0.35; // they point outward and ahead
     float beside = abs(fract(along) - 0.5) * 2.0; // 1 where the next begins
     float free = 1.0 - 0.85 * rim * rim - beside;

@@ -459,10 +459,10 @@ void main()
     float gap = 0.0;
     if (cut.w > 0.5)
         tone = Behind(cut.xyz);
-    else if (cut.z > 0.5)
+    else if (cut.z > 0.75)
         gap = BetweenNeedles(cut.xy, tone);
     else
-        gap = Between(cut.xy, worldPosition, tone);
+        gap = Between(vec2(cut.x, abs(cut.y)), cut.z > 0.25, worldPosition, tone);
 #ifdef VEIL
     gap = max(max(absence, gap), AbsentInFight());
 #endif
@@ -667,6 +667,7 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
+    colour *= mix(vec3(1.0), vec3(0.42, 0.33, 0.32), night * (1.0 - min(2.0 * smoke, 1.0)) * charredLand); // also from outside the darkest land
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
     colour *= 1.0 + 0.5 * night * leading * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a wet shore is dark
@@ -715,6 +716,9 @@ void main()
         // Red ones are deep wine: lighter than the land around them they would be dusty.
         float wine = smoothstep(0.6, 0.42, yellow) * smoothstep(0.5, 0.3, paint.b / max(paint.r, 0.01)) * night * (1.0 - smoke) * (1.0 - grassy);
         colour = mix(colour, 0.62 * Brightness(colour) * vec3(1.85, 0.52, 1.02), 0.75 * wine);
+        // Sky and air fill a far crown, and light from behind draws a soft edge: before the moon it would be a black blot.
+        float filled = tufted * smoothstep(9.0, 28.0, away) / (1.0 + 25.0 * Brightness(colour));
+        colour += own * mix(vec3(1.0), nightTint, 0.5) * (filled * (0.045 * (0.55 + 0.45 * side + 0.5 * normal.y) + 0.08 * (0.4 + against) * edge * edge));
 #if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif
@@ -968,6 +972,7 @@ void main()
 #endif
 #ifdef GROUND
     float away = distance(worldPosition, eye);
+    hazed = mix(hazed, min(hazed, colour + 0.3 * horizon), 0.7 * night * charredLand * (1.0 - smoke)); // nor does mist lie on it
     hazed = BeforeWalls(hazed, wall, away);
     // In the morning a cliff is as violet as the mountains behind it, or it would cut them with the edge of a saw.
     hazed = mix(hazed, Brightness(hazed) * vec3(1.12, 0.9, 1.16), 0.8 * Dawn() * wall * smoothstep(25.0, 70.0, away));

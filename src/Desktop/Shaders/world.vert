@@ -58,7 +58,7 @@ flat out float absence;
 #endif
 
 #if defined(VEIL) || defined(TWIGS)
-out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, from its middle to its side, and 1 for needles; of a crown's heart the place in metres, and 1
+out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, from its middle to its side, and 1 for needles, 0.5 for a leaf of three corners; of a crown's heart the place in metres, and 1
 #endif
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
@@ -215,6 +215,8 @@ void main()
     float corner = floor((bones.z + 0.5) / 66.0);
     float belongs = bones.z - 66.0 * corner;
     cut = corner > 2.5 ? vec4(position * length(y.xyz), 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, 0.0);
+    if (dot(normal, normal) > 2.0 && belongs != 1.0) // a leaf of three corners
+        cut = corner > 1.5 ? vec4(1.0, 0.0, 0.5, 0.0) : vec4(0.0, 2.0 * corner - 1.0, 0.5, 0.0);
 #endif
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.

@@ -40,6 +40,9 @@ public struct MeshVertex
     /// </summary>
     public const byte Cut = 66;
 
+    /// <summary>How long the <see cref="Normal"/> of a leaf is that is cut and has three corners: its twig lies along its middle.</summary>
+    internal const float OfTriangle = 2;
+
     /// <summary>Of <see cref="BoneB"/>: it's wood that lies along x, and so does its bark.</summary>
     internal const byte Lying = 1;
 

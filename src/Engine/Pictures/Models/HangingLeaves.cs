@@ -85,7 +85,7 @@ internal static class HangingLeaves
                     tip = Vector3.Normalize(tip / half) * half * Math.Max((place / half).Length(), 1); // it bends with the crown before it hangs
                 Add(tip + lift, 1.06f);
                 if (!isFar)
-                    solid.CutLeaf(3);
+                    solid.CutTriangle();
                 solid.FaceTowards(outward, first, first + 1, first + 2);
             }
 

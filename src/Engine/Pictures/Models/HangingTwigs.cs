@@ -86,7 +86,7 @@ internal static class HangingTwigs
             Add(place - along * (size.Y * 0.3f) + across * (size.X / 2), 0.99f);
             Add(place + along * (size.Y * 0.7f), 1.06f);
             if (detail < MeshDetail.Middle)
-                solid.CutLeaf(3);
+                solid.CutTriangle();
             solid.FaceTowards(facing, first, first + 1, first + 2);
 
             void Add(Vector3 point, float share)

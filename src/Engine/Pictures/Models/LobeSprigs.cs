@@ -130,7 +130,7 @@ internal static class LobeSprigs
             Add(place + beside, 0.93f);
             Add(place + along * size.Y, 1.07f);
             if (detail < MeshDetail.Middle)
-                solid.CutLeaf(3);
+                solid.CutTriangle();
             solid.FaceTowards(facing, first, first + 1, first + 2);
         }
         solid.Faces.Add(solid.Faces[^1].Turned); // before the sky one sees them from all sides

@@ -244,7 +244,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.Shine = (byte)(solid.Nook * (0.6f + 0.8f * share * share) * (MeshVertex.Stone - 1)); // eaves are above it
                 Carry(ref vertex, bones);
                 if (!vertex.IsBending && skeleton.Count == 1)
-                    vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
+                    vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] % Solid.OneTriangle * MeshVertex.Cut : 0));
+                if (i < solid.Cuts.Count && solid.Cuts[i] >= Solid.OneTriangle)
+                    vertex.Normal *= MeshVertex.OfTriangle;
                 if (isLying)
                     vertex.BoneB = MeshVertex.Lying;
                 else if (folds > 0)

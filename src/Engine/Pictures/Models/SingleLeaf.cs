@@ -15,7 +15,7 @@ internal static class SingleLeaf
             AddCorner(solid, place - along * (size.Y * 0.4f) + across, normal, light * 0.92f, top);
             AddCorner(solid, place + along * (size.Y * 0.6f), normal, light * 1.08f, top);
             if (isCut)
-                solid.CutLeaf(3);
+                solid.CutTriangle();
             solid.FaceTowards(facing, first, first + 1, first + 2);
             return;
         }

@@ -33,6 +33,9 @@ internal sealed class Solid
     /// <summary>For each point: see <see cref="MeshVertex.Cut"/>. Those beyond its end have none.</summary>
     public readonly List<byte> Cuts = [];
 
+    /// <summary>Of <see cref="Cuts"/>, added to those of a leaf that is a single triangle.</summary>
+    public const byte OneTriangle = 4;
+
     /// <summary>From this point on all stands out of its body, and doesn't count for how large it is.</summary>
     public int Strays { get; set; } = int.MaxValue;
 
@@ -75,6 +78,14 @@ internal sealed class Solid
         while (Cuts.Count < Points.Count - corners + 1)
             Cuts.Add(0);
         Cuts.AddRange(corners == 4 ? [1, 2, 1] : [1, 2]);
+    }
+
+    /// <summary>The same for a leaf that is one triangle: both corners of its foot and its tip. It's a whole twig.</summary>
+    public void CutTriangle()
+    {
+        while (Cuts.Count < Points.Count - 3)
+            Cuts.Add(0);
+        Cuts.AddRange([OneTriangle, OneTriangle + 1, OneTriangle + 2]);
     }
 
     /// <summary>All points so far are the heart of a crown, on which leaves are painted.</summary>

@@ -2,68 +2,101 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Where people walk from their doors to the next way.</summary>
-internal static class DoorPaths
+/// <summary>Where people walk from their doors to the next way: around houses, things and water, and along a slope rather than straight up.</summary>
+internal sealed class DoorPaths
 {
-    private const float Farthest = 24;
+    private const int Farthest = 36; // cells to each side of the door
+    private const int Side = 2 * Farthest + 1;
+    private const float Cell = 0.8f;
     private const float Yard = 1.7f; // metres before the door that are trodden in any case
     private const float Width = 1;
-    private const float Look = 0.8f;
-    private const float Detour = 4; // metres of way that somebody walks to pass one thing
+    private const float Detour = 6; // metres that somebody walks to pass one cell in which something stands
+    private const float Climb = 4; // the same for each metre up or down
+    private const float Longest = 60;
+    private const float OnWay = 0.2f; // metres inside its border
+    private const int Bend = 4; // cells from one corner of the path to the next
+
+    private static readonly (int X, int Y)[] neighbours = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
+
+    private readonly Terrain terrain;
+    private readonly Vector2 from;
+    private readonly List<TerrainShape> ways;
+    private readonly float[] lengths = new float[Side * Side];
+    private readonly int[] before = new int[Side * Side];
+
+    private DoorPaths(Terrain terrain, Vector2 from, IEnumerable<TerrainShape> ways)
+    {
+        (this.terrain, this.from) = (terrain, from);
+        this.ways = [.. ways.Where(way => way.IsTrodden && way.IsWithin(from, way.radius + Farthest * Cell * 1.5f))];
+    }
 
     public static List<TerrainShape> Find(Terrain terrain, IReadOnlyList<(Vector2 Place, Vector2 Way)> doors)
     {
-        var found = new List<TerrainShape>();
+        var (found, paths) = (new List<TerrainShape>(), new List<TerrainShape>());
         foreach (var (place, way) in doors)
         {
             var yard = place + way * Yard;
-            found.Add(new TerrainShape { kind = TerrainShapeKind.Path, radius = Yard / 2, at = [place, yard] }); // the path may bend away from the door itself
-            var path = new TerrainShape { kind = TerrainShapeKind.Path, radius = Width, at = [place, yard] };
-            if (FindEnd(terrain, yard) is { } end)
-            {
-                // Nobody walks in a straight line.
-                var across = end - yard;
-                var bend = new Vector2(-across.Y, across.X) * (terrain.Noise(place.X, place.Y) - 0.5f) * 0.3f;
-                path.at.AddRange(Vector2.Lerp(yard, end, 0.5f) + bend, end);
-            }
+            found.Add(new TerrainShape { kind = TerrainShapeKind.Path, radius = Yard / 2, at = [place, yard], IsFootpath = true }); // the path may bend away from the door itself
+            var path = new TerrainShape { kind = TerrainShapeKind.Path, radius = Width, at = [place, yard], IsFootpath = true };
             found.Add(path);
+            // Neighbours share the last part of it.
+            if (new DoorPaths(terrain, yard, terrain.shapes.Concat(terrain.Paved).Concat(paths)).FindWay() is not { } corners)
+                continue;
+            path.at.AddRange(corners);
+            paths.Add(path);
         }
         return found;
     }
 
-    private static Vector2? FindEnd(Terrain terrain, Vector2 from)
+    private List<Vector2>? FindWay()
     {
-        var (found, least) = ((Vector2?)null, float.MaxValue);
-        foreach (var shape in terrain.shapes.Concat(terrain.Paved))
+        if (ways.Count == 0)
+            return null;
+        Array.Fill(lengths, float.MaxValue);
+        var (open, first) = (new PriorityQueue<int, float>(), Farthest * Side + Farthest);
+        (lengths[first], before[first]) = (0, -1);
+        open.Enqueue(first, 0);
+        while (open.TryDequeue(out var cell, out var length))
         {
-            if (!shape.IsTrodden || !shape.IsWithin(from, shape.radius + Farthest))
+            if (length > lengths[cell])
                 continue;
-            for (var i = 0; i < shape.at.Count; i++)
+            var place = PlaceOf(cell);
+            if (ways.Exists(way => way.TroddenDepth(place) > OnWay))
+                return Follow(cell);
+            var height = terrain.HeightAt(place.X, place.Y);
+            foreach (var (x, y) in neighbours)
             {
-                var last = shape.at[Math.Max(i - 1, 0)];
-                var steps = 1 + (int)Vector2.Distance(last, shape.at[i]);
-                for (var step = 1; step <= steps; step++)
-                {
-                    var end = Vector2.Lerp(last, shape.at[i], (float)step / steps);
-                    if (Vector2.Distance(from, end) < Math.Min(least, Farthest) && Measure(terrain, from, end) is var length && length < least)
-                        (found, least) = (end, length);
-                }
+                var (column, row) = (cell % Side + x, cell / Side + y);
+                if (column is < 0 or >= Side || row is < 0 or >= Side)
+                    continue;
+                var next = row * Side + column;
+                var beside = PlaceOf(next);
+                var whole = length + Cell * MathF.Sqrt(x * x + y * y) + Climb * Math.Abs(terrain.HeightAt(beside.X, beside.Y) - height);
+                if (whole >= lengths[next] || (whole += IsTaken(beside) ? Detour : 0) >= Math.Min(lengths[next], Longest))
+                    continue;
+                (lengths[next], before[next]) = (whole, cell);
+                open.Enqueue(next, whole);
             }
         }
-        return found;
+        return null;
     }
 
-    // As long as it seems to somebody who has to go round whatever stands there.
-    private static float Measure(Terrain terrain, Vector2 from, Vector2 to)
+    private Vector2 PlaceOf(int cell) => from + new Vector2(cell % Side - Farthest, cell / Side - Farthest) * Cell;
+
+    private bool IsTaken(Vector2 place) =>
+        terrain.IsBuiltOn(place, 0.3f) || terrain.HasThing(place, 0.2f, false) || terrain.FindWater(new Vector3(place.X, 0, place.Y)) > terrain.HeightAt(place.X, place.Y);
+
+    // Nobody turns on the spot: of its corners only some are left, each between its neighbours.
+    private List<Vector2> Follow(int end)
     {
-        var length = Vector2.Distance(from, to);
-        var steps = (int)(length / Look);
-        for (var step = 1; step < steps; step++)
-        {
-            var place = Vector2.Lerp(from, to, (float)step / steps);
-            if (terrain.IsBuiltOn(place, 0.3f) || terrain.HasThing(place, 0.2f, false) || terrain.FindWater(new Vector3(place.X, 0, place.Y)) > terrain.HeightAt(place.X, place.Y))
-                length += Detour;
-        }
-        return length;
+        var all = new List<Vector2>();
+        for (var cell = end; cell >= 0; cell = before[cell])
+            all.Add(PlaceOf(cell));
+        all.Reverse();
+        var corners = new List<Vector2>();
+        for (var i = Bend; i < all.Count - 1; i += Bend)
+            corners.Add((all[i - 2] + all[i] + all[Math.Min(i + 2, all.Count - 1)]) / 3);
+        corners.Add(all[^1]);
+        return corners;
     }
 }

@@ -105,12 +105,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         foreach (var shape in near)
         {
             var (idle, tuft) = (0f, 0f);
-            var walked = shape.isPaved ? spot : spot + (shape.radius < 2.5f && !shape.IsPlace ? astray : stray);
+            var walked = shape.isPaved ? spot : shape.IsFootpath ? spot + stray * 0.4f : spot + (shape.radius < 2.5f && !shape.IsPlace ? astray : stray);
             var isLake = shape.kind == TerrainShapeKind.Lake;
             if (isLake || shape.IsTrodden)
             {
                 var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - VergeShare(shape, spot + astray) * (shape.radius + TurfBetween);
-                if (!isLake && !shape.isPaved && !(shape.IsPlace && shape.radius < Yard)) // around a fire or a well feet leave none
+                if (!isLake && !shape.isPaved && !shape.IsFootpath && !(shape.IsPlace && shape.radius < Yard)) // around a fire or a well feet leave none
                 {
                     tuft = ingrown * Numbers.Smooth(Ingrown, 0, inside);
                     inside -= Ingrown * tuft;

@@ -48,6 +48,9 @@ public sealed class TerrainShape
     /// <summary>Slabs lie on it, so nobody strays, and nothing grows between wheels.</summary>
     public bool isPaved;
 
+    /// <summary>Whether it leads to a door: it's so narrow that feet which stray and tufts at its edge would leave nothing of it.</summary>
+    internal bool IsFootpath { get; init; }
+
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 
