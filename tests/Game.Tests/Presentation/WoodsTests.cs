@@ -53,6 +53,35 @@ public class WoodsTests : GameTest
     }
 
     [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void A_path_leads_from_each_door_to_a_way_and_through_neither_houses_nor_water(string land)
+    {
+        const float yard = 4; // metres from the door
+        const float inWall = -1.4f; // houses keep trees 1.5 metres off
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var ways = terrain.shapes.Concat(terrain.Paved).Where(way => way.IsTrodden).ToList();
+        var paths = terrain.PaintedShapes.FindAll(path => path.IsFootpath && path.at.Count > 2);
+        foreach (var (door, _) in terrain.Doors)
+        {
+            var path = paths.Find(path => path.at[0] == door);
+            Assert.True(path is not null, $"no path leads to the door at {door}");
+            Assert.True(ways.Concat(paths).Any(way => way != path && way.TroddenDepth(path.at[^1]) > 0), $"the path from {door} ends in the grass at {path.at[^1]}");
+            for (var i = 1; i < path.at.Count; i++)
+            {
+                for (var share = 0f; share < 1; share += 0.1f)
+                {
+                    var place = Vector2.Lerp(path.at[i - 1], path.at[i], share);
+                    var height = terrain.HeightAt(place.X, place.Y);
+                    Assert.False(Vector2.Distance(place, door) > yard && terrain.HasThing(place, inWall, false), $"the path from {door} leads through a house at {place}");
+                    Assert.False(terrain.FindWater(new Vector3(place.X, height, place.Y)) > height, $"the path from {door} leads through water at {place}");
+                }
+            }
+        }
+    }
+
+    [Theory]
     [InlineData("Apple")]
     [InlineData("Pear")]
     public void Fruit_hangs_among_leaves_and_goes_with_them(string kind)
