@@ -7,8 +7,8 @@ internal static class Coat
 {
     private const float Nook = 0.12f; // the same all over: each root in a nook of its own would make plates of the tufts
     private const float Ragged = 0.1f; // where one colour becomes another
-    private const float Hidden = 0.1f; // of the way to the next ring, below the layer before
-    private const float Sunk = 0.06f;
+    private const float Hidden = 0.3f; // of the way to the next ring, below the layer before
+    private const float Sunk = 0.05f;
     private const float Raised = 0.03f;
     private const float Root = 0.9f; // brightness
     private const float Foot = 1.02f;
@@ -53,7 +53,7 @@ internal static class Coat
                 if (i != 0 || isWhole)
                     Add(root, WayOf(ring + 1, at) + parted, isFlat ? light : light * Root, tone);
                 if (!isFlat) // straight on from its root, or the next layer would come through where a body bends
-                    foot += i == 0 ? (foot - root) * (shape.tufts * longer) + (foot - low) * Raised + across * aside : (foot - low) * (Raised / 2);
+                    foot += i == 0 ? (foot - root) * (shape.tufts * longer / (1 + Hidden)) + (foot - low) * Raised + across * aside : (foot - low) * (Raised / 2);
                 Add(foot, WayOf(ring, at) + parted, isFlat ? light : light * (i == 0 ? Tip : Foot), tone);
             }
             if (isWhole)
