@@ -6,16 +6,16 @@ namespace Control;
 /// <summary>Whom the attack is for if the player has chosen nobody.</summary>
 public sealed class AttackKeyTests : ControlTest
 {
-    /// <summary>Nobody is sent to somebody far off. Whoever runs there himself keeps his pace and strikes when he arrives.</summary>
+    /// <summary>Up to a foe whom one sees, and to game if it is near. Whoever runs there himself keeps his pace and strikes when he arrives.</summary>
     [Theory]
-    [InlineData(4.5f, true, null, true)]
-    [InlineData(9, true, null, false)]
+    [InlineData(9, true, null, true)]
+    [InlineData(13, true, null, false)]
     [InlineData(9, true, Key.W, true)]
     [InlineData(9, true, Key.D, false)]
     [InlineData(-9, true, null, false)]
-    [InlineData(9, false, null, false)]
-    [InlineData(4.5f, false, null, true)]
-    public void One_press_is_enough_for_who_is_at_hand(float distance, bool isHostile, Key? steering, bool isStruck)
+    [InlineData(18, false, null, false)]
+    [InlineData(14, false, null, true)]
+    public void One_press_is_enough_for_whom_one_sees(float distance, bool isHostile, Key? steering, bool isStruck)
     {
         var beast = SpawnMonster(new Vector3(0, 0, distance), 5000);
         if (isHostile)
@@ -64,7 +64,7 @@ public sealed class AttackKeyTests : ControlTest
     public void Who_still_presses_after_a_fight_means_the_game_that_he_sees(bool isFartherOneWanted)
     {
         var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
-        var (near, far) = (SpawnMonster(new Vector3(-2.2f, 0, 3.2f), 5000), SpawnMonster(new Vector3(2.6f, 0, 3.8f), 5000));
+        var (near, far) = (SpawnMonster(new Vector3(-4, 0, 6), 5000), SpawnMonster(new Vector3(5, 0, 8), 5000));
         if (isFartherOneWanted)
         {
             var quest = new Quest
@@ -94,9 +94,9 @@ public sealed class AttackKeyTests : ControlTest
     [InlineData(1.1f, false)]
     public void A_ring_is_seen_only_with_whom_it_lies_around(float wallHeight, bool isSeen)
     {
-        var beast = Hostile(SpawnMonster(new Vector3(0, 0, 4.5f), 5000));
+        var beast = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
         var wall = new GameObject("Wall").Add<Engine.Space.BoxCollider>();
-        (wall.Transform.Position, wall.Size) = (new Vector3(0, wallHeight / 2, 3.5f), new Vector3(4, wallHeight, 0.3f));
+        (wall.Transform.Position, wall.Size) = (new Vector3(0, wallHeight / 2, 7), new Vector3(4, wallHeight, 0.3f));
         Step(40);
         Assert.Same(beast, Controller.Marked);
         Assert.Equal(isSeen, Scenes.FindAll<ModelView>().Any(view => view.GameObject.Name == "NextMark"));
@@ -106,7 +106,7 @@ public sealed class AttackKeyTests : ControlTest
     [Fact]
     public void A_ring_fades_before_it_is_large()
     {
-        Hostile(SpawnMonster(new Vector3(0, 0, 4.5f), 5000));
+        Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
         Step(40);
         var ring = Scenes.FindAll<ModelView>().First(view => view.GameObject.Name == "NextMark");
         Assert.Equal(1, ring.Material.tint.A);
@@ -151,12 +151,12 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Same(ailment == AilmentPresets.Stun ? missed : biting, Controller.SelectedGameEntity);
     }
 
-    /// <summary>She reads why. Who helps a friend asks nobody's level.</summary>
+    /// <summary>A press too many would lead right in among them. Who helps a friend asks nobody's level.</summary>
     [Theory]
-    [InlineData(1, false, false)]
+    [InlineData(1, false, true)]
     [InlineData(7, false, false)]
     [InlineData(7, true, true)]
-    public void Nobody_is_sent_to_who_is_far_off_unless_he_fights_a_friend(int level, bool isFightingFriend, bool isStruck)
+    public void Nobody_runs_to_who_is_too_strong(int level, bool isFightingFriend, bool isStruck)
     {
         var guard = Hostile(SpawnMonster(new Vector3(1, 0, 9), 5000));
         guard.Level = level;
@@ -182,7 +182,6 @@ public sealed class AttackKeyTests : ControlTest
     [InlineData(5, false)]
     public void No_press_alone_wakes_a_whole_camp(int count, bool isStruck)
     {
-        TakeBow();
         var camp = Enumerable.Range(0, count).Select(i => Hostile(SpawnMonster(new Vector3(i - 1, 0, 10), 5000))).ToArray();
         Array.ForEach(camp, foe => foe.Get<MonsterActivityComponent>()?.Enabled = false);
         Step(30);
@@ -209,7 +208,6 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Equal(5000, other.CurrentHp);
         Assert.InRange(Ann.EntityTransform.Position.Z, -2, 3);
         Step(150);
-        Press(Key.Tab);
         Press(Key.V);
         Step(80);
         Assert.True(other.CurrentHp < 5000, "she may not begin the next fight");

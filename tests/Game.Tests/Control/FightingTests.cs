@@ -504,7 +504,7 @@ public sealed class FightingTests : ControlTest
         Step(3);
         Controller.SetTarget(first);
         Step(240);
-        Assert.Equal((true, isFighting ? archer : null, isNext, isFighting && !isNext), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
+        Assert.Equal((true, archer, isNext, !isNext), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
     }
 
     [Theory]
@@ -532,8 +532,8 @@ public sealed class FightingTests : ControlTest
 
     /// <summary>Nobody runs to a guard whom he can't see, even if the character faces him.</summary>
     [Theory]
-    [InlineData(4.5f, true)]
-    [InlineData(-4.5f, false)]
+    [InlineData(8, true)]
+    [InlineData(-8, false)]
     [InlineData(-2.5f, true)] // at hand
     public void Who_doesnt_fight_yet_has_to_be_seen(float z, bool isMeant)
     {

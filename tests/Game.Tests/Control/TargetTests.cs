@@ -45,9 +45,10 @@ public sealed class TargetTests : ControlTest
 
     /// <summary>Who is far off and does nothing isn't meant by any key, and a line says so.</summary>
     [Theory]
-    [InlineData(4.5f, Doing.Nothing, true, true)]
-    [InlineData(9, Doing.Nothing, true, false)]
-    [InlineData(9, Doing.Nothing, false, false)]
+    [InlineData(9, Doing.Nothing, true, true)]
+    [InlineData(13, Doing.Nothing, true, false)]
+    [InlineData(14, Doing.Nothing, false, true)] // game
+    [InlineData(18, Doing.Nothing, false, false)]
     [InlineData(14, Doing.Hunting, true, true)]
     [InlineData(14, Doing.HuntingFriend, true, true)]
     public void Each_key_is_for_the_same_ones(float distance, Doing doing, bool isHostile, bool isMeant)
@@ -107,7 +108,7 @@ public sealed class TargetTests : ControlTest
     [Theory]
     [InlineData(Prey.Hare, 4, false)]
     [InlineData(Prey.Hare, 9, true)]
-    [InlineData(Prey.Wolf, 4.5f, false)]
+    [InlineData(Prey.Wolf, 9, false)]
     [InlineData(Prey.WolfAtFriend, 17, false)]
     [InlineData(Prey.WolfAtFriendBehind, -17, false)]
     [InlineData(Prey.WolfAtFriendBehind, -14, true)]
@@ -283,7 +284,7 @@ public sealed class TargetTests : ControlTest
             TakeBow();
         var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 9 } } };
         GameInstance.AddStatusEffects([daze]);
-        var archer = Hostile(SpawnMonster(new Vector3(0, 0, way == Way.Blow && !hasBow ? 4.5f : 11), 5000));
+        var archer = Hostile(SpawnMonster(new Vector3(0, 0, way == Way.Blow && !hasBow ? 9 : 11), 5000));
         Step(10);
         if (way == Way.Click)
             ClickAt(archer.EntityTransform.Position + Vector3.UnitY);

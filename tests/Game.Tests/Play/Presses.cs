@@ -11,7 +11,7 @@ internal sealed class Presses : PlayTest
 {
     private const float Nearest = 2;
     private const float Farthest = 22;
-    private const float FewSteps = 6;
+    private const float AtHand = 10; // game may be farther away
     private const double Watched = 3;
     private const double LongestHold = 25;
 
@@ -67,10 +67,11 @@ internal sealed class Presses : PlayTest
             Play(frame);
             went = MathF.Max(went, MapPlane.Along(Hero.EntityTransform.Position - stand).Length());
         }
-        if (went > FewSteps)
+        var isLedOff = went > AtHand && Controller.SelectedGameEntity is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive };
+        if (isLedOff)
             Console.WriteLine($"{(isSkill ? "a skill" : "V")} led him {went:0} m to {Controller.SelectedGameEntity?.Title}, {beast.Title} was {away:0} m away");
         Controller.ClearTarget(false);
-        return went > FewSteps;
+        return isLedOff;
     }
 
     // He kills the first one, and doesn't let go.

@@ -170,7 +170,7 @@ public partial class BrevantCharacterController
         (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
         if (StepsOutToHelp(() => PressAttack(IsRangeWeapon())) || IsInSafeArea() || TakeWhatHeCameFor())
             return false;
-        var mark = IsShoulderViewEnabled ? null : TakeAim();
+        var mark = IsShoulderViewEnabled ? null : TakeAim(isForSkill: false);
         if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
             return false; // one press too many sends nobody to an archer far off
         if (mark is not null)

@@ -48,7 +48,7 @@ public partial class BrevantCharacterController
         if (autoCombat)
             return base.FindOpponent(skill, level);
         var direction = ReadMoveDirection();
-        var found = FindMarked() ?? FindForPress() ?? FindForSkill(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), Breath)
+        var found = FindMarked() ?? FindForPress(isForSkill: true) ?? FindForSkill(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), Breath)
             ?? (direction == Vector3.Zero ? null : FindFoeToGoTo(direction));
         // One press too many leads nobody into the midst of their camp.
         return found is not null && HasJustFelled && !IsRangeWeapon() && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight()) ? null : found;
@@ -58,7 +58,7 @@ public partial class BrevantCharacterController
     /// The one rule for every press that names nobody, with whichever key: whom the player has chosen, who fights him or a friend, or who is at
     /// hand. Nobody is sent to anybody else.
     /// </summary>
-    private BaseCharacterEntity? FindForPress() => FindMark() ?? FindGameBefore();
+    private BaseCharacterEntity? FindForPress(bool isForSkill) => FindMark() ?? FindGameBefore(isForSkill);
 
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
@@ -161,7 +161,7 @@ public partial class BrevantCharacterController
         var isDrawn = IsRangeWeapon();
         var atHand = FindReachInFight();
         var shot = isDrawn ? atHand : float.PositiveInfinity;
-        atHand = autoCombat || direction != Vector3.Zero ? float.PositiveInfinity : MathF.Max(atHand, reach);
+        atHand = autoCombat || direction != Vector3.Zero ? float.PositiveInfinity : MathF.Max(MathF.Max(atHand, reach), lockAttackTargetDistance);
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
@@ -187,7 +187,7 @@ public partial class BrevantCharacterController
                 return;
             // Beasts leap about, and look elsewhere for a moment: the mark would jump to and fro.
             var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
-            if (!isFighting && (!IsHuntingFriend(enemy) && !IsWithinReach(enemy, atHand) || !IsMeant(enemy, breath)))
+            if (!isFighting && (!IsHuntingFriend(enemy) && !IsWithinReach(enemy, IsHarmless(enemy) ? MathF.Max(atHand, ToGame) : atHand) || !IsMeant(enemy, breath)))
                 return;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
@@ -299,19 +299,21 @@ public partial class BrevantCharacterController
 
     // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it, and an
     // archer does from as far as he shoots. So he goes from one deer to the next. Who has pressed on since a fight still means his foes.
-    private BaseCharacterEntity? FindGameBefore()
+    private BaseCharacterEntity? FindGameBefore(bool isForSkill)
     {
-        var reach = FindReachInFight();
+        if (isForSkill && HasJustFought)
+            return null; // it would be gone when the next foe comes
+        var reach = IsRangeWeapon() ? FindReachInFight() : CloseFight;
         return Time.Now - _lastHunted < Breath || HasFoughtSince(_rowBegunAt) || IsAtWork ? null
-            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(reach);
+            : FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, reach) && IsAhead(enemy) && MayBeMeant(enemy)) ?? FindGameSeen(MathF.Max(reach, ToGame));
     }
 
     // From then on it is marked like everybody else.
-    private BaseCharacterEntity? TakeAim()
+    private BaseCharacterEntity? TakeAim(bool isForSkill)
     {
         if (FindMark() is { } mark)
             return mark;
-        if (FindGameBefore() is not { } game)
+        if (FindGameBefore(isForSkill) is not { } game)
             return null;
         NoteSoughtGame();
         Mark(game);
@@ -365,7 +367,7 @@ public partial class BrevantCharacterController
 
     private bool IsFoeSeenFarOff()
     {
-        var reach = FindReachInFight();
+        var reach = MathF.Max(lockAttackTargetDistance, PlayingCharacterEntity!.GetAttackDistance(false));
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {

@@ -90,7 +90,7 @@ public partial class BrevantCharacterController
                 && skill is { IsForEnemies: true }
                 && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
-            SendByPress(!autoCombat && aimPosition.type == AimPositionType.None && skill is { IsForEnemies: true } ? TakeAim() : null);
+            SendByPress(!autoCombat && aimPosition.type == AimPositionType.None && skill is { IsForEnemies: true } ? TakeAim(isForSkill: true) : null);
             _tookPartAt = Time.Now;
             _wasAfterChosen = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && foe == _choice.Foe;
             base.UseSkill(id, aimPosition);
