@@ -93,7 +93,7 @@ public sealed class TargetTests : ControlTest
         Press(Key.Tab);
         Assert.Same(chosen, Controller.Marked);
         Ann.Teleport(new Vector3(0, 0, 22), Quaternion.Identity, false);
-        Step(40);
+        Step(200);
         if (key is { } pressed)
             Press(pressed);
         else

@@ -85,7 +85,7 @@ public partial class BrevantCharacterController
     // Nobody runs back for a press to a strong one who has given up the fight long ago, nor to whom the player has left behind.
     protected override bool IsOutOfMind(BaseCharacterEntity chosen) =>
         base.IsOutOfMind(chosen) || IsLeftInPeace(chosen)
-        || !autoCombat && !IsFoughtBy(chosen) && !IsHuntingFriend(chosen) && !IsWithin(chosen, AtHisHeels) && !IsInPicture(chosen);
+        || !autoCombat && !_choice.IsFresh && !IsFoughtBy(chosen) && !IsHuntingFriend(chosen) && !IsWithin(chosen, AtHisHeels) && !IsInPicture(chosen);
 
     // A trunk hides him, and another one bites. Between trees each of them does so for a moment at every step.
     private bool IsOutOfShot(BaseCharacterEntity chosen) =>
