@@ -103,16 +103,30 @@ float BesideAsh(vec3 ground, float share)
 
 float charredLand = 0.0; // where everything has burnt, from 0 to 1
 
+// Painted from above, plates on a slope would be drawn out down it. So they lie on the nearest of five planes: a level one, and one that falls to
+// each side. Where two of them meet is one more crack.
+mat3x2 FindPlane(vec3 normal)
+{
+    const float even = 0.77, fall = 0.64;
+    vec2 aside = abs(normal.xz);
+    if (even * normal.y + fall * max(aside.x, aside.y) < normal.y)
+        return mat3x2(1.0, 0.0, 0.0, 0.0, 0.0, 1.0);
+    return aside.x > aside.y
+        ? mat3x2(even, 0.0, -fall * sign(normal.x), 0.0, 0.0, 1.0)
+        : mat3x2(1.0, 0.0, 0.0, -fall * sign(normal.z), 0.0, even);
+}
+
 // How light the crust of burnt ground is. As a part of its colour little of it would be left by night.
 float crusted = 1.0;
 
 // Fire has baked burnt ground to a crust, which has burst into plates. Each leans its own way, and its edges are light towards the wind and dark
 // behind it. Where the crust ends it has crumbled, and beyond that there is soot. Tells how near the next crack is, if there is one.
-float Baked(vec2 crooked, float held, float share)
+float Baked(vec2 crooked, vec2 right, vec2 down, float held, float share)
 {
     bool isCrumbled = held < 0.055; // whole up to its end it would be a pavement
     float size = isCrumbled ? 0.21 : 1.0 / 15.0;
-    vec2 right = 0.6 * size * dFdx(crooked), down = 0.6 * size * dFdy(crooked);
+    right *= 0.6 * size;
+    down *= 0.6 * size;
     vec2 plate = textureGrad(crust, crooked * size, right, down).rg;
     float beyond = textureGrad(crust, (crooked + Windward * (isCrumbled ? 0.033 : 0.06)) * size, right, down).r;
     float lies = smoothstep(0.0, 0.03, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g)) * smoothstep(0.06, 0.13, plate.r);
@@ -159,8 +173,12 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec4 wide = texture(grain, place * 0.021);
     // Cracks are crooked, or the plates between them would be a pavement.
     vec4 stray = texture(grain, place * 0.11);
-    vec2 crooked = place + 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
-    vec4 plate = texture(crust, mix(place, crooked, 0.4) * (1.0 / 9.0), -0.8);
+    vec2 bent = 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
+    vec2 crooked = place + bent;
+    mat3x2 plane = FindPlane(worldNormal);
+    vec2 laid = plane * worldPosition;
+    vec2 right = plane * dFdx(worldPosition) + 0.5 * dFdx(bent), down = plane * dFdy(worldPosition) + 0.5 * dFdy(bent);
+    vec4 plate = textureGrad(crust, (laid + 0.4 * bent) * (1.0 / 9.0), right * (0.57 / 9.0), down * (0.57 / 9.0));
     vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
     // The map is redder than any earth where embers lie.
     float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
@@ -204,18 +222,18 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     {
         // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
         tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
-        split = Baked(mix(place, crooked, 0.5), 0.6 * stray.a + 0.4 * wide.g - 0.42, charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
+        split = Baked(laid + 0.5 * bent, right, down, 0.6 * stray.a + 0.4 * wide.g - 0.42 + 0.12 * smoothstep(0.95, 0.8, worldNormal.y), charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
         burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + 0.3 * low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
-        float heaped = Ash(place, 0.55 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
+        float blown = Ash(place, 0.55 + 0.07 * clear * (plate.g - 0.5), shade) * scorched; // it ends plate by plate, or it would be a stain
         // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
-        float film = smoothstep(0.49, 0.55, wide.g + 0.35 * (stray.r - 0.5) + 0.09 * clear * (plate.g - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
-        heaped = max(heaped, 0.5 * film * scorched);
+        float film = smoothstep(0.42, 0.62, wide.g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
+        float heaped = max(blown * smoothstep(0.8, 0.94, worldNormal.y), 0.65 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
         burnt = mix(burnt, mix(vec3(0.08, 0.077, 0.074), vec3(0.1, 0.094, 0.088), night) * tone, heaped * 0.9); // paler it would be snow
         crusted = mix(crusted, 1.0, 0.4 * heaped);
-        scorched -= heaped;
+        scorched -= max(blown, heaped); // no coals show there
     }
 
     // Sand and ash lie in ripples, and stones are half buried in them, each with its shade.
@@ -266,7 +284,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float close = smoothstep(20.0, 8.0, distance(worldPosition, eye)) * share * (1.0 - snow) * (1.0 - trodden) * (1.0 - charred) * (1.0 - 0.5 * night);
     ground *= 1.0 + close * (gravel * (0.28 + clamp(1.2 * (chip.r - beside.r), -0.3, 0.3)) - 0.35 * under);
     if (close > 0.0)
-        Bedded(ground, place, mix(place, crooked, 0.4) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
+        Bedded(ground, place, (laid + 0.4 * bent) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(1.0, 0.99, 1.04), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow

@@ -27,10 +27,10 @@ vec3 Cliff(inout vec3 normal)
     // afar they would be camouflage.
     vec3 aside = FromAside(at - eye);
     vec3 whole = normal;
-    float light = Hewn(normal, face / Planes, shown * mix(1.0, 0.6, max(smoothstep(50.0, 140.0, away), night))); // by moonlight they would be streaks
+    float light = Hewn(normal, face / Planes, 0.6 * shown); // stronger ones would be streaks by moonlight, and camouflage by day
     light *= 1.0 + 0.7 * dot(normal - whole, aside);
     if (away < 42.0)
-        light *= Hewn(normal, face / 13.0, shown * mix(0.8, 0.0, smoothstep(14.0, 42.0, away)));
+        light *= Hewn(normal, face / 13.0, shown * mix(0.3, 0.0, smoothstep(14.0, 42.0, away)));
     vec3 own = normalize(cross(dFdx(at), dFdy(at)));
     if (cliff.a > 0.998)
     {

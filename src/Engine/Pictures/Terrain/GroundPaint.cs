@@ -19,6 +19,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Shortest = 0.5f;
     private const float Lawn = 0.34f;
     private const float KneeHigh = 0.95f;
+    private const float Climbed = 0.16f; // of steepness: with less of it people also walk beside a stair
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
@@ -102,6 +103,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var shore = place with { Y = place.Y + ragged * 0.3f + (0.42f * overhang - 0.08f) * (1 - 0.6f * barren) }; // water ends a little before its full height
         var (track, depth, deepest, worn) = (default(Colour), -GroundMap.TrackDepth, float.MinValue, 0f);
         var (ingrown, besideSlabs) = (ClumpShare(ClumpsAt(spot)) * (1 - barren), 1f);
+        var held = steepness > Climbed && near.Exists(shape => shape.isPaved) ? Numbers.Smooth(Climbed, 0.27f, steepness) : 0; // a way takes the stair, and none is worn beside it
         foreach (var shape in near)
         {
             var (idle, tuft) = (0f, 0f);
@@ -112,7 +114,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - VergeShare(shape, spot + astray) * (shape.radius + TurfBetween);
                 if (!isLake && !shape.isPaved && !shape.IsFootpath && !(shape.IsPlace && shape.radius < Yard)) // around a fire or a well feet leave none
                 {
-                    tuft = ingrown * Numbers.Smooth(Ingrown, 0, inside);
+                    tuft = Math.Max(ingrown * Numbers.Smooth(Ingrown, 0, inside), held);
                     inside -= Ingrown * tuft;
                 }
                 if (inside > -Beside)
