@@ -9,12 +9,11 @@ internal static class Coat
     private const float Ragged = 0.1f; // where one colour becomes another
     private const float Hidden = 0.3f; // of the way to the next ring, below the layer before
     private const float Sunk = 0.05f;
-    private const float Raised = 0.03f;
-    private const float Root = 0.9f; // brightness
-    private const float Foot = 1.02f;
-    private const float Tip = 0.82f;
+    private const float Raised = 0.02f;
+    private const float Root = 0.96f; // brightness
+    private const float Tip = 0.88f;
     private const int Round = 14; // sides: with fewer one would see past the middle of a root
-    private const float Parted = 0.25f; // how far the two sides of a tuft look away from each other
+    private const float Parted = 0.1f; // how far the two sides of a tuft look away from each other
 
     public static bool IsOn(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.tufts > 0;
 
@@ -54,7 +53,7 @@ internal static class Coat
                     Add(root, WayOf(ring + 1, at) + parted, isFlat ? light : light * Root, tone);
                 if (!isFlat) // straight on from its root, or the next layer would come through where a body bends
                     foot += i == 0 ? (foot - root) * (shape.tufts * longer / (1 + Hidden)) + (foot - low) * Raised + across * aside : (foot - low) * (Raised / 2);
-                Add(foot, WayOf(ring, at) + parted, isFlat ? light : light * (i == 0 ? Tip : Foot), tone);
+                Add(foot, WayOf(ring, at) + parted, isFlat || i != 0 ? light : light * Tip, tone);
             }
             if (isWhole)
             {
