@@ -128,7 +128,7 @@ public class WoodsTests : GameTest
     [InlineData("Highlands")]
     public void No_bush_hangs_over_a_slope(string land)
     {
-        const float rim = 0.55f, most = 0.3f;
+        const float rim = 0.55f, most = 0.35f; // on level ground the boughs of a large one arch nearly as high
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
         var (found, hanging) = (0, new List<string>());
