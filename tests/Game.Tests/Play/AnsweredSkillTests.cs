@@ -28,6 +28,8 @@ public sealed class AnsweredSkillTests : PlayTest
     private static readonly Dictionary<State, string[]> refusals = new()
     {
         [State.Alone] = [Nobody, Nobody, Nobody],
+        [State.RestingBeyondReach] = [Used, Nobody, Nobody], // only the bow carries so far
+        [State.Rolling] = [Used, Nobody, Used], // he has rolled out of its reach
         [State.OutOfBreath] = [Tired, Used, Tired],
         [State.OutOfArrows] = [NoArrows, Used, NoArrows],
         [State.CoolingDown] = [Cooling, Cooling, Cooling],

@@ -132,8 +132,8 @@ public sealed class FoeTests : PlayTest
     public void WhoFightsHimWithAPickaxeGetsTheSwordThatIsReadyOrIsToldOnceOfThatInHisBag(bool isByKey, bool isReady)
     {
         var foe = MeetGuard("Guardian");
-        var (sword, pickaxe) = (Hero.EquipWeapons, new EquipWeapons { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) });
-        Hero.SelectableWeaponSets = isReady ? [pickaxe, sword] : [pickaxe];
+        var (sword, pickaxe, axe) = (Hero.EquipWeapons, Hold("StonePickaxe"), Hold("StoneAxe"));
+        Hero.SelectableWeaponSets = [pickaxe, isReady ? sword : axe];
         if (!isReady)
             Hero.NonEquipItems = [.. Hero.NonEquipItems, sword.rightHand];
         var told = new List<string>();
@@ -152,6 +152,7 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(isReady ? "Old sword" : "Stone pickaxe", Hero.EquipWeapons.rightHand.GetItem()!.Title);
 
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        static EquipWeapons Hold(string tool) => new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]) };
     }
 
     /// <summary>He has no hand free for letting go first.</summary>

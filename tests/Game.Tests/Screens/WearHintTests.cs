@@ -87,6 +87,7 @@ public class WearHintTests : ScreenTest
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         Step(5);
+        Hero.SelectableWeaponSets = [Hero.EquipWeapons, new() { rightHand = Make("StoneAxe") }]; // else they would wait in the free place
         Hero.IncreaseItems(Make("wooden_spear"));
         var shield = Hero.EquipWeapons.leftHand.id;
         Take("wooden_spear");

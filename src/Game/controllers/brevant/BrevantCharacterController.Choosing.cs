@@ -48,10 +48,14 @@ public partial class BrevantCharacterController
         if (autoCombat)
             return base.FindOpponent(skill, level);
         var direction = ReadMoveDirection();
-        var found = FindMarked() ?? FindForPress(isForSkill: true) ?? FindForSkill(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), Breath)
-            ?? (direction == Vector3.Zero ? null : FindFoeToGoTo(direction));
-        // One press too many leads nobody into the midst of their camp.
-        return found is not null && HasJustFelled && !IsRangeWeapon() && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight()) ? null : found;
+        var reach = skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking);
+        var found = FindMarked() ?? FindForPress(isForSkill: true) ?? FindForSkill(reach, Breath) ?? (direction == Vector3.Zero ? null : FindFoeToGoTo(direction));
+        if (found is null)
+            return null;
+        // One press too many leads nobody into the midst of their camp, and an archer goes to nobody who does nothing: the skill would wait for ever.
+        var isTooFar = IsRangeWeapon() ? !IsWorthGoingTo(found) && !IsWithinReach(found, reach)
+            : HasJustFelled && found != FindOwnChoice() && !IsWithinReach(found, FindReachInFight());
+        return isTooFar ? null : found;
     }
 
     /// <summary>

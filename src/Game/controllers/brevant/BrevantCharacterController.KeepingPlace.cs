@@ -20,8 +20,10 @@ public partial class BrevantCharacterController
     private void SendByPress(BaseCharacterEntity? foe)
     {
         SendToFoe();
-        _isSentToFoe = foe is null || IsFoughtBy(foe) || IsHuntingFriend(foe) || _choice.IsNamed && foe == _choice.Foe;
+        _isSentToFoe = foe is null || IsWorthGoingTo(foe);
     }
+
+    private bool IsWorthGoingTo(BaseCharacterEntity foe) => IsFoughtBy(foe) || IsHuntingFriend(foe) || _choice.IsNamed && foe == _choice.Foe;
 
     private bool KeepsPlaceBefore(BaseCharacterEntity foe) =>
         !autoCombat && !autoHarvest && IsRangeWeapon() && IsAttackable(foe) && (!_isSentToFoe || Rival is not null || IsAttackAwaited(foe));
