@@ -22,6 +22,7 @@ public class GatheringTests : ScreenTest
         foreach (var tool in tools)
             Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)])]);
         EndBeasts();
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single().Transform.Position;
         List<string> faults = [];
         HashSet<Key> used = [];
         foreach (var quest in GameInstance.Quests.Values.OrderBy(quest => quest.Id))
@@ -32,7 +33,7 @@ public class GatheringTests : ScreenTest
                 continue;
             var entry = new CharacterQuest { dataId = quest.DataId };
             Hero.Quests = [entry];
-            if (QuestPlaces.Of(entry).Place is not { } place)
+            if (QuestPlaces.Of(entry).Place is not { } place || place == portal) // that leads to another land
                 continue;
             Hero.Teleport(Errand.FindGround(place + new Vector3(0, 0, -9)), Quaternion.Identity, true);
             Step(20);
