@@ -176,6 +176,7 @@ void main()
 #ifndef DAY
     // What the moon shines on from the front would be one sheet, most of all a slope: there each blade has its own light, and a dark foot.
     float apart = night * (1.0 - smoke) * (1.0 - icy) * max(steep, 0.35) * smoothstep(24.0, 10.0, away);
+    apart *= 1.0 - 0.9 * lawn; // short and broad as they are there, dark feet would be scales
     lit *= mix(1.0, high > 0.0 ? 0.88 + 0.22 * kind.b : 0.74, apart);
     float dim = night * (1.0 - smoke) * high * beneath;
     // Before the moon tips are silver.
