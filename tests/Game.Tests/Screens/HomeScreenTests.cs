@@ -86,6 +86,7 @@ public class HomeScreenTests : ScreenTest
     public void WhoLacksSomethingForHisHouseIsLedToItsNearestSource()
     {
         Enter();
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Any(IsBoulder), "no boulder lies there", 60);
         Hero.Level = 5;
         Give("oak_wood", 5);
         GoHome<BeginHouse>();
@@ -95,7 +96,9 @@ public class HomeScreenTests : ScreenTest
         Click("Show me the way");
         StepUntil(() => AreControlsOn && IsBright && Errand.IsOnTheWay, "he stays");
         Assert.Contains(Scenes.FindAll<HarvestableEntity>(),
-            work => work.Harvestable.Name == "StoneBoulder" && MapPlane.Along(work.EntityTransform.Position - Errand.EndOfWay).Length() < 4);
+            work => IsBoulder(work) && MapPlane.Along(work.EntityTransform.Position - Errand.EndOfWay).Length() < 4);
+
+        static bool IsBoulder(HarvestableEntity work) => work.Harvestable.Name == "StoneBoulder";
     }
 
     [Fact]
