@@ -95,8 +95,10 @@ public class HomeScreenTests : ScreenTest
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Flint: Hides in every other boulder", StringComparison.Ordinal));
         Click("Show me the way");
         StepUntil(() => AreControlsOn && IsBright && Errand.IsOnTheWay, "he stays");
-        Assert.Contains(Scenes.FindAll<HarvestableEntity>(),
-            work => IsBoulder(work) && MapPlane.Along(work.EntityTransform.Position - Errand.EndOfWay).Length() < 4);
+        // What lies far off he only knows by the place where it grows again.
+        var boulders = Scenes.FindAll<HarvestableEntity>().Where(IsBoulder).Select(work => work.EntityTransform.Position);
+        var places = Scenes.FindAll<HarvestableSpawnArea>().Where(area => area.Kinds.Any(IsBoulder)).Select(area => area.Transform.Position);
+        Assert.Contains(boulders.Concat(places), place => MapPlane.Along(place - Errand.EndOfWay).Length() < 4);
 
         static bool IsBoulder(HarvestableEntity work) => work.Harvestable.Name == "StoneBoulder";
     }
