@@ -86,10 +86,10 @@ uniform float clearness;
 
 // What differs from its surroundings does so more clearly: near things come forward, and far ones stay pale. What differs much already
 // hardly changes, or the hero would be black before snow and the sky have a rim around roofs. Nor does white or black lose what is in it.
-vec3 Clear(vec4 seen)
+vec3 Clear(vec4 seen, float beside)
 {
     float light = Brightness(seen.rgb);
-    float apart = light - texture(around, at).r;
+    float apart = light - beside;
     apart *= clearness / (1.0 + 3.0 * abs(apart)) * min(6.0 * light, 1.0) * min(4.0 * (1.0 - light), 1.0) * (0.35 + 0.65 * seen.a);
     float most = max(max(seen.r, seen.g), max(seen.b, 0.01));
     return seen.rgb * clamp(1.0 + apart / max(light, 0.01), 0.65, 1.0 + 0.6 * (1.0 / most - 1.0));
@@ -98,11 +98,11 @@ vec3 Clear(vec4 seen)
 uniform float low; // the sun, 0 to 1
 
 // As one would develop a photograph: no grey veil, and more colour in all that has little of it.
-vec3 Developed(vec3 seen, float solid)
+vec3 Developed(vec3 seen, float solid, float beside)
 {
     float evening = max(low, dark);
     float light = Brightness(seen);
-    float contrast = (1.28 + 0.4 * evening) * solid * (light - texture(around, at).r) + 0.56 * evening * (light - 0.2);
+    float contrast = (1.28 + 0.4 * evening) * solid * (light - beside) + 0.56 * evening * (light - 0.2);
     seen *= 1.0 + contrast * (1.0 - light);
     seen = pow(clamp(seen, 0.0, 1.0), vec3(1.08 - 0.02 * evening));
     float most = max(seen.r, max(seen.g, seen.b));
@@ -118,7 +118,7 @@ vec3 Developed(vec3 seen, float solid)
     float deep = 1.0 - min(4.5 * light, 1.0); // never black
     seen += deep * deep * vec3(0.03, 0.036, 0.054);
     // Where all around is dark eyes get used to it: a slope in the shade would be a hole in the picture.
-    float murk = smoothstep(0.32, 0.09, texture(around, at).r) * smoothstep(0.5, 0.9, solid);
+    float murk = smoothstep(0.32, 0.09, beside) * smoothstep(0.5, 0.9, solid);
     seen += murk * (0.45 * seen + vec3(0.005, 0.01, 0.009));
     // In the dark lamps and flames keep their gold: as bright as they are they would be lemon. By day leaves would be peach.
     float yellow = min(seen.r, seen.g);
@@ -141,6 +141,7 @@ void main()
     glow /= 1.0 + most;
     float left = 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most);
     vec4 seen = texture(whole, at);
-    result = vec4(Developed(glow + sunColour * spilt.a + Clear(seen) * left, 0.4 + 0.6 * seen.a), 1.0); // roofs would have a rim of light
+    float beside = texture(around, at).r; // how bright it is around this spot
+    result = vec4(Developed(glow + sunColour * spilt.a + Clear(seen, beside) * left, 0.4 + 0.6 * seen.a, beside), 1.0); // roofs would have a rim of light
 }
 #endif

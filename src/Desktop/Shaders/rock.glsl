@@ -85,12 +85,11 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
-#ifndef GROUND
-    colour.r = mix(colour.r, min(colour.r, 0.75 * colour.g), night * (1.0 - smoke)); // beside turquoise turf a mauve one would be meat
-#endif
 #ifdef GROUND
     colour *= 1.0 - 0.5 * night; // a bare wall would outshine all that is alive
     colour += vec3(0.026, 0.041, 0.064) * nightTint * (night * (1.0 - smoke) / (1.0 + 25.0 * Brightness(colour))); // its deepest shade still has ledges
+#else
+    colour.r = mix(colour.r, min(colour.r, 0.75 * colour.g), night * (1.0 - smoke)); // beside turquoise turf a mauve one would be meat
 #endif
 #endif
 #ifdef GROUND

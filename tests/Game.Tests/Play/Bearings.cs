@@ -4,19 +4,17 @@ namespace Play;
 internal sealed class Bearings
 {
     private const float Lost = 100; // degrees
-    private const float Noticed = 30;
 
     private readonly List<float> farthest = [];
+    private readonly Swings swings = new(30);
     private float way;
     private float least;
     private float most;
-    private float turningPoint;
-    private int side;
-    private int returns;
 
     public void BeginFight()
     {
-        (way, least, most, turningPoint, side) = (0, 0, 0, 0, 0);
+        (way, least, most) = (0, 0, 0);
+        swings.Begin(0);
         farthest.Add(0);
     }
 
@@ -25,17 +23,9 @@ internal sealed class Bearings
         way += turn;
         (least, most) = (Math.Min(least, way), Math.Max(most, way));
         farthest[^1] = most - least;
-        if (side * (way - turningPoint) > 0)
-        {
-            turningPoint = way;
-        }
-        else if (MathF.Abs(way - turningPoint) > Noticed)
-        {
-            returns += side == 0 ? 0 : 1;
-            (side, turningPoint) = (Math.Sign(way - turningPoint), way);
-        }
+        swings.Add(way);
     }
 
     public override string ToString() =>
-        $"within one fight the view turns {farthest.DefaultIfEmpty().Average():0} degrees, {farthest.DefaultIfEmpty().Max():0} at most, more than {Lost} in {100.0 * farthest.Count(turn => turn > Lost) / Math.Max(farthest.Count, 1):0} % of {farthest.Count}, and comes back {(double)returns / Math.Max(farthest.Count, 1):0.0} times";
+        $"within one fight the view turns {farthest.DefaultIfEmpty().Average():0} degrees, {farthest.DefaultIfEmpty().Max():0} at most, more than {Lost} in {100.0 * farthest.Count(turn => turn > Lost) / Math.Max(farthest.Count, 1):0} % of {farthest.Count}, and comes back {(double)swings.Returns / Math.Max(farthest.Count, 1):0.0} times";
 }
