@@ -330,7 +330,7 @@ internal sealed partial class Album
         blade.Sockets = [Item("RockCrystal").DataId];
         var bow = Make("HuntingBow", 1, 3);
         bow.durability = 400;
-        (Hero.Gold, Hero.UserCash, Hero.StatPoint, Hero.SkillPoint) = (1234, 0, 0, 0);
+        (Hero.Exp, Hero.Gold, Hero.UserCash, Hero.StatPoint, Hero.SkillPoint) = (100, 1234, 0, 0, 0);
         Carry(
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
             Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1));

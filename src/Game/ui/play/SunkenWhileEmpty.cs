@@ -15,6 +15,9 @@ public sealed class SunkenWhileEmpty : Component
 
     [Authored] private GameObject? plus;
 
+    /// <summary>Paler while it's empty.</summary>
+    [Authored] private Label? number;
+
     private Sprite? raised;
     private Sprite? other;
 
@@ -26,6 +29,7 @@ public sealed class SunkenWhileEmpty : Component
     protected override void OnLateFrame()
     {
         plate.Sprite = other ?? (free.ActiveSelf ? sunken : raised);
+        number?.Colour = free.ActiveSelf ? Theme.Faint : Theme.Ink;
         plus?.SetActive(UIDragHandler.DraggingObjects.Count > 0);
     }
 }
