@@ -1,11 +1,9 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Torvane;
 
 /// <summary>Chat lines that the server carries out instead of passing them on.</summary>
 public abstract class BaseGMCommands : Definition
 {
-    public abstract bool IsGMCommand(string chatMessage, [NotNullWhen(true)] out string? command);
+    public abstract bool IsGMCommand(string chatMessage, out string command);
 
     public abstract bool CanUseGMCommand(int userLevel, string command);
 

@@ -1,13 +1,11 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Torvane;
 
 /// <summary>Knows no command, so that every line stays chat.</summary>
 public class DefaultGMCommands : BaseGMCommands
 {
-    public override bool IsGMCommand(string chatMessage, [NotNullWhen(true)] out string? command)
+    public override bool IsGMCommand(string chatMessage, out string command)
     {
-        command = null;
+        command = "";
         return false;
     }
 
