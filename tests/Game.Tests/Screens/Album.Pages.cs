@@ -1067,6 +1067,7 @@ internal sealed partial class Album
         var skill = (SimpleAreaAttackSkill)GameInstance.FindSkill("ArrowRain")!;
         var rain = skill.areaDamageEntity!.GameObject.Copy(active: true).Get<AreaDamageEntity>()!;
         rain.Transform.Position = Hero.EntityTransform.Position;
+        rain.PlayFx();
         rain.Setup(Other.GetInfo(), null, 0, 0, 0, [], skill, 1, null, 60, 60);
     }
 

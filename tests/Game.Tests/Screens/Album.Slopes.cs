@@ -68,7 +68,9 @@ internal sealed partial class Album
     {
         aimed!.SetActive(false);
         var rain = (SimpleAreaAttackSkill)GameInstance.FindSkill("ArrowRain")!;
-        rain.areaDamageEntity!.GameObject.Copy(active: true).Transform.Position = aimed.Transform.Position;
+        var area = rain.areaDamageEntity!.GameObject.Copy(active: true).Get<AreaDamageEntity>()!;
+        area.Transform.Position = aimed.Transform.Position;
+        area.PlayFx();
     }
 
     private static Vector3 OnGround(Vector3 place) => place with { Y = Land.HeightAt(place.X, place.Z) };

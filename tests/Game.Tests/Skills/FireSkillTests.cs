@@ -32,7 +32,13 @@ public class FireSkillTests : Control.ControlTest
         Step(30);
         Assert.Contains(far.Buffs, buff => buff.type == BuffType.StatusEffect);
         Step(100);
-        Assert.DoesNotContain(Scenes.FindAll<BurnAreaDamageEntity>(), area => area.GameObject.ActiveInHierarchy);
+        Assert.Empty(Scenes.FindAll<BurnAreaDamageEntity>());
+        var waiting = Assert.Single(Scenes.FindAll<BurnAreaDamageEntity>(true));
+        far.Buffs.Clear();
+        Use(Learn<BurnAreaAttackSkill>("RingOfFire"), 0);
+        Assert.Same(waiting, Assert.Single(Scenes.FindAll<BurnAreaDamageEntity>()));
+        Step(30);
+        Assert.Contains(far.Buffs, buff => buff.type == BuffType.StatusEffect);
     }
 
     [Theory]

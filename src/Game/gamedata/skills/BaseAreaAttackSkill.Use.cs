@@ -21,12 +21,6 @@ public abstract partial class BaseAreaAttackSkill
     public override Dictionary<DamageElement, MinMaxFloat> GetAttackAdditionalDamageAmounts(ICharacterData skillUser, int skillLevel) =>
         GameDataHelpers.CombineDamages(additionalDamageAmounts, null, skillLevel, 1);
 
-    public override void PrepareRelatesData()
-    {
-        base.PrepareRelatesData();
-        GameInstance.AddOtherNetworkObjects([areaDamageEntity?.Identity]);
-    }
-
     /// <summary>Null if the skill can't be used there.</summary>
     protected abstract Vector3? FindPlace(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition);
 

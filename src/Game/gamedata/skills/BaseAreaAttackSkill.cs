@@ -24,6 +24,8 @@ public abstract partial class BaseAreaAttackSkill : BaseAreaSkill
         BasedOnWeapon = 1,
     }
 
+    protected override EffectPoolDescriptor? Area => areaDamageEntity;
+
     public override bool IsAttack => true;
 
     /// <summary>Of somebody who stays in it.</summary>

@@ -2,12 +2,6 @@ namespace Torvane;
 
 public abstract partial class BaseAreaBuffSkill
 {
-    public override void PrepareRelatesData()
-    {
-        base.PrepareRelatesData();
-        GameInstance.AddOtherNetworkObjects([areaBuffEntity?.Identity]);
-    }
-
     protected virtual Vector3 FindPlace(BaseCharacterEntity skillUser, AimPosition aimPosition) => aimPosition.position;
 
     protected override void ApplySkillImplement(

@@ -12,6 +12,8 @@ public abstract partial class BaseAreaBuffSkill : BaseAreaSkill
     /// <summary>Takes its user along.</summary>
     public bool isWarpToAimPosition;
 
+    protected override EffectPoolDescriptor? Area => areaBuffEntity;
+
     public override bool IsBuff => true;
 
     public override Buff Buff => buff;

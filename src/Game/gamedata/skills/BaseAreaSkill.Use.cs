@@ -10,6 +10,18 @@ public abstract partial class BaseAreaSkill
     private const float Release = 0.3f; // seconds from the end of the cast until it leaves the hand
     private const float Early = 1; // seconds by which he may be later than he seems
 
+    /// <summary>The template of what it puts there, if anything.</summary>
+    protected virtual EffectPoolDescriptor? Area => null;
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        if (!Area.Exists())
+            return;
+        Area.InitPrefab();
+        GameInstance.AddOtherNetworkObjects([Area.Get<NetworkIdentity>()]);
+    }
+
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => castDistance.GetAmount(skillLevel);
 
     public override bool HasCustomAimControls() => true;

@@ -5,13 +5,6 @@ public partial class TargetAreaAttackSkill : BaseAreaAttackSkill
 {
     public override bool RequiredTarget => true;
 
-    public override void PrepareRelatesData()
-    {
-        if (areaDamageEntity.Exists())
-            areaDamageEntity.InitPrefab();
-        base.PrepareRelatesData();
-    }
-
     public override bool HasCustomAimControls() => false;
 
     public override bool CanUse(
