@@ -146,6 +146,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float facing = 0.52 + 0.48 * dot(normal, way / max(distance, 0.01));
 #if !defined(GROUND) && !defined(GRASS)
         facing = max(facing, 0.28 * night); // the walls around lit windows are warm, too
+#ifdef THING
+        facing = mix(facing, 0.62, 0.8 * night * smoothstep(1.6, 0.5, distance)); // so near each fold would be a stripe on whoever carries it
+#endif
 #endif
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
@@ -604,13 +607,13 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     // What is green stays so, and only right beside a flame it is gold: all of it in a lamp's own colour would be hay.
     vec3 gold = mix(vec3(1.48, 0.9, 0.42), vec3(1.75, 0.8, 0.32), smoothstep(1.0, 4.5, lamps.a));
-    gold *= mix(vec3(1.0), vec3(1.22, 0.89, 1.0), night * smoothstep(0.85, 1.3, paint.g / max(paint.r, 0.001))); // or fresh turf would be lemon
+    gold *= mix(vec3(1.0), vec3(1.2, 0.87, 1.4), night * smoothstep(0.85, 1.3, paint.g / max(paint.r, 0.001))); // or fresh turf would be lemon
     float leaning = green;
 #if defined(GROUND) || defined(GRASS)
     leaning = max(leaning, 0.5 * night);
 #endif
     leaning *= 0.85 * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001)); // cold light stays cold
-    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.15 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.35 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
 #ifdef PLANT
     fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow

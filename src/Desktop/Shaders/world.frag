@@ -653,18 +653,18 @@ void main()
 #endif
 #ifdef THING
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
-    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
+    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.4 - 0.75 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
 #if defined(GROUND) || defined(STONE)
     if (rock < 1.0)
 #endif
         colour = Moonlit(colour, paint.rgb, worldPosition);
 #ifdef THING
-    // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and bright brown bare skin.
+    // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and brown with all of its red bare skin.
     float furred = max(Brightness(paint.rgb), 0.02);
-    float moonlit = Brightness(colour) * 0.57 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
+    float moonlit = Brightness(colour) * 0.47 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
     moonlit += 0.035 / (1.0 + 30.0 * moonlit); // whoever lurks in the shade is seen in time
-    colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
+    colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.75, 1.0, 1.26), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
     colour *= mix(vec3(1.0), vec3(0.42, 0.33, 0.32), night * (1.0 - min(2.0 * smoke, 1.0)) * charredLand); // also from outside the darkest land
@@ -700,7 +700,7 @@ void main()
         own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(0.8, 1.04, 0.76), golden), autumn);
         own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.04 * autumn * golden); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
-        float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
+        float tufted = max(leafy, max(smoothstep(0.95, 1.12, yellow), smoothstep(0.78, 0.92, yellow) * smoothstep(0.6, 0.45, paint.b / max(paint.r, 0.01))) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
         vec3 shade = mix(vec3(0.016, 0.042, 0.07), mix(vec3(0.068, 0.026, 0.094), vec3(0.08, 0.05, 0.045), golden), autumn);
@@ -710,9 +710,11 @@ void main()
         colour += mix(vec3(0.022, 0.042, 0.06), mix(vec3(0.05, 0.03, 0.045), vec3(0.032, 0.032, 0.02), golden), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
         colour *= 1.0 - 0.32 * tufted * smoothstep(14.0, 35.0, away); // or they would be frosted beside dark meadows
         colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
-        // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core.
-        float broad = mix(0.046, 0.115, side * side);
-        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), 0.6), 0.4, 3.4), tufted * smoothstep(70.0, 35.0, away));
+        // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core. Close by only its
+        // upper edge is silver, and all within is one calm dark shape: with as much light bushes would outshine the meadow.
+        float crest = max(smoothstep(0.35, 0.85, edge) * smoothstep(0.0, 0.7, normal.y + 0.3 * side), smoothstep(22.0, 55.0, away));
+        float broad = mix(0.046, 0.115, side * side) * mix(0.5, 1.0, crest);
+        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), mix(0.72, 0.6, crest)), 0.3, 3.4), tufted * smoothstep(70.0, 35.0, away));
         // Red ones are deep wine: lighter than the land around them they would be dusty.
         float wine = smoothstep(0.6, 0.42, yellow) * smoothstep(0.5, 0.3, paint.b / max(paint.r, 0.01)) * night * (1.0 - smoke) * (1.0 - grassy);
         colour = mix(colour, 0.62 * Brightness(colour) * vec3(1.85, 0.52, 1.02), 0.75 * wine);
@@ -753,13 +755,13 @@ void main()
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
-    shone = mix(shone, vec3(shone.r), 0.2 + 0.3 * smoke) * (1.9 - 1.2 * pale) + 0.12;
-    shone *= 1.0 - 0.5 * smoothstep(0.15, 0.5, paint.r - paint.b); // ochre would be a lamp itself
+    shone = mix(shone, vec3(shone.r), 0.2 + 0.3 * smoke) * (1.9 - 1.4 * pale) + 0.12;
+    shone *= 1.0 - 0.5 * smoothstep(0.05, 0.3, paint.r - paint.b); // ochre would be a lamp itself, and each strap of it a stripe
     shone *= mix(1.0, mix(0.35, 1.0, smoothstep(0.4, 1.6, lamps.a)), night); // a few steps away a beast is no brighter than the ground below it
     float glowing = low * (1.0 - night);
     shone *= mix(vec3(1.0), vec3(0.5, 0.52, 0.62) * (0.85 + 0.3 * smoothstep(-0.7, 0.7, dot(normal, -sunWay))), glowing * pale); // with a low sun and a fire on them white cloth and faces would have no drawing
     colour = mix(colour, paint.rgb * shone, min(0.85 * night + 1.2 * glowing, 1.0) * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
-    float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
+    float ghostly = 0.42 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // In the evening the glow of the sky does, or he would be lost before a trunk.
     colour += paint.rgb * Brightness(horizon) * (7.0 * glowing * outlined * (0.75 + 0.25 * normal.y) / ((1.0 + 8.0 * Brightness(colour)) * (1.0 + 5.0 * Brightness(paint.rgb)))); // and who walks towards the sun keeps his colors
@@ -768,8 +770,8 @@ void main()
     float sheltered = shaded * min(3.0 * edged, 1.0) * (1.0 - night) * (1.0 - low);
     colour *= 1.0 + 0.35 * sheltered;
     colour += mix(zenith, horizon, 0.6) * (0.2 * sheltered * smoothstep(0.45, 0.95, turned) * (0.6 + 0.4 * normal.y));
-    // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
-    colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
+    // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground. A wide one would be a white mane.
+    colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.72, 1.0, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
     // Dark wood that turns away from a low sun still has the light of the sky, or a house would be a black hole before it.
@@ -914,9 +916,9 @@ void main()
 #ifdef SOFT
     float smoky = step(0.001, softness) * (1.0 - min(most, 1.0));
     // The air through which they drift tears all puffs alike, so that none shows its own round rim.
-    vec3 torn = worldPosition * 1.6 + 1.1 * sin(worldPosition.yzx * 1.3 + vec3(0.0, 1.0, 2.0));
+    vec3 torn = worldPosition * vec3(1.6, 0.9, 1.6) + 1.1 * sin(worldPosition.yzx * vec3(0.8, 1.3, 1.3) + vec3(0.0, 1.0, 2.0)); // into strips, as it rises
     vec3 fine = 2.7 * torn.yzx + sin(torn);
-    float gone = smoky * (0.26 + 0.07 * (sin(torn.x + 1.2 * torn.y) + sin(torn.z * 1.2 - torn.y)) + 0.06 * (sin(fine.x + fine.y) + sin(fine.z - fine.x)));
+    float gone = smoky * (0.3 + 0.1 * (sin(torn.x + 1.2 * torn.y) + sin(torn.z * 1.2 - torn.y)) + 0.08 * (sin(fine.x + fine.y) + sin(fine.z - fine.x)));
     float thick = smoothstep(0.0, max(softness, 0.01), dot(normal, toEye) - gone);
     if (soak > 0.0)
         solid *= mix(1.0, clamp((worldPosition.y - Surface(worldPosition.xz).x) / soak, 0.0, 1.0), softness * (1.0 - min(most, 1.0))); // flames stand on it

@@ -56,6 +56,9 @@ public sealed class Particles : ManyView
 
     /// <summary>Off: they stay upright, as flames do.</summary>
     [Authored] private bool tumbles = true;
+
+    /// <summary>By how much longer than wide they are, the way they fly: wind draws smoke out.</summary>
+    [Authored] private float drawn;
     [Authored] private Colour colour = Colour.White;
     [Authored] private Colour endColour = Colour.White;
 
@@ -226,10 +229,18 @@ public sealed class Particles : ManyView
                 now *= 1 - pair.Share * (1 - Math.Min(FindRoom(eye, pair.One, one.Position), FindRoom(eye, pair.Other, one.Position)));
         }
         var tilt = tumbles ? one.Spin : 0;
-        var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
+        var place = drawn > 0 ? DrawOut(one.Speed, now) : Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
         Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow }, Effects = new Vector4(0, 0, 0, isSoft ? edge : 0) });
+    }
+
+    private Matrix4x4 DrawOut(Vector3 way, float wide)
+    {
+        var along = Vector3.Normalize(way + new Vector3(0, 1e-4f, 0));
+        var aside = Vector3.Normalize(Vector3.Cross(along, Math.Abs(along.X) < 0.7f ? Vector3.UnitX : Vector3.UnitZ));
+        var (x, y, z) = (aside * wide, along * (wide * (1 + drawn)), Vector3.Cross(aside, along) * wide);
+        return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
     }
 
     // 0 right before somebody, 1 beside him or behind.

@@ -4,8 +4,12 @@ namespace Engine.Pictures;
 internal static class Bark
 {
     private const float Density = 15; // folds around a trunk as thick as a metre
+    private const float Trunk = 0.075f; // thinner, nobody sees its furrows
     private const int Fewest = 4;
     private const int Most = 31; // have room in a byte
+
+    /// <summary>A bough without furrows is lit as what is round, or its few sides would make a board of it.</summary>
+    public static bool IsRound(ModelShape shape) => shape.grown && (shape.furrows <= 0 || shape.rings.Max(ring => ring.Radius) <= Trunk);
 
     public static int FoldsOf(ModelShape shape) =>
         Math.Clamp((int)(Density * MathF.PI * shape.rings[shape.rings.Count / 2].Radius * 2), Fewest, Most);

@@ -24,7 +24,7 @@ internal static class Coat
         foreach (var face in tube.Faces.Where(face => Math.Max(face.A, Math.Max(face.B, face.C)) >= sides * rings.Count))
         {
             var way = Vector3.Normalize(face.Normal(skin) + new Vector3(1e-9f));
-            coat.Face(Add(skin[face.A], way, 1, 0), Add(skin[face.B], way, 1, 0), Add(skin[face.C], way, 1, 0), face.Colour); // its ends
+            coat.Face(Add(face.A, skin[face.A], way, 1, 0), Add(face.B, skin[face.B], way, 1, 0), Add(face.C, skin[face.C], way, 1, 0), face.Colour); // its ends
         }
         for (var ring = 0; ring + 1 < rings.Count; ring++)
         {
@@ -50,10 +50,10 @@ internal static class Coat
                 if (!isFlat && ring + 2 < rings.Count)
                     root = Vector3.Lerp(Vector3.Lerp(root, skin[(ring + 2) * sides + at], Hidden), high, Sunk);
                 if (i != 0 || isWhole)
-                    Add(root, WayOf(ring + 1, at) + parted, isFlat ? light : light * Root, tone);
+                    Add((ring + 1) * sides + at, root, WayOf(ring + 1, at) + parted, isFlat ? light : light * Root, tone);
                 if (!isFlat) // straight on from its root, or the next layer would come through where a body bends
                     foot += i == 0 ? (foot - root) * (shape.tufts * longer / (1 + Hidden)) + (foot - low) * Raised + across * aside : (foot - low) * (Raised / 2);
-                Add(foot, WayOf(ring, at) + parted, isFlat || i != 0 ? light : light * Tip, tone);
+                Add(ring * sides + at, foot, WayOf(ring, at) + parted, isFlat || i != 0 ? light : light * Tip, tone);
             }
             if (isWhole)
             {
@@ -66,8 +66,10 @@ internal static class Coat
             coat.FaceTowards(outward, first + 3, first + 2, first + 4, colour: rings[ring].Colour);
         }
 
-        int Add(Vector3 point, Vector3 way, float light, float tone)
+        int Add(int of, Vector3 point, Vector3 way, float light, float tone)
         {
+            if (tube.Paints.Count > 0)
+                coat.Paints.Add(tube.Paints[of]);
             coat.Rounded.Add(Vector3.Normalize(way));
             coat.Lights.Add(light);
             coat.Tops.Add(tone);
@@ -77,6 +79,8 @@ internal static class Coat
         // Which way the body looks there.
         Vector3 WayOf(int ring, int side)
         {
+            if (tube.Rounded.Count > 0)
+                return tube.Rounded[ring * sides + side];
             var around = skin[ring * sides + (side + 1) % sides] - skin[ring * sides + (side + sides - 1) % sides];
             var along = skin[Math.Min(ring + 1, rings.Count - 1) * sides + side] - skin[Math.Max(ring - 1, 0) * sides + side];
             var (way, outward) = (Vector3.Cross(around, along), skin[ring * sides + side] - rings[ring].Centre);

@@ -22,6 +22,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private Vector3 least = new(float.MaxValue);
     private Vector3 most = new(float.MinValue);
     private bool hasStrays;
+    private Hide? hide;
     private readonly Skeleton skeleton = model.Skeleton;
     private readonly Vector3? crown = FindCrown(model);
     private readonly CrownParts parts = new(model);
@@ -88,6 +89,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             return;
         if (OldBone.Is(shape))
             OldBone.Age(shape, solid!);
+        if (Hide.IsOn(shape))
+            (hide ??= new Hide(model.AllShapes, FindColour, plainer == MeshDetail.Far)).Stretch(shape, solid!);
         if (Coat.IsOn(shape))
             solid = Coat.Lay(shape, solid!, isFar);
         if (Strands.AreOf(shape))
@@ -185,7 +188,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
-            : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+            : shape.smooth || Bark.IsRound(shape) ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, bearer is null ? place : PlaceOf(bearer), mirrored);
         hasStrays |= solid.Strays < points.Length || solid.Frame.Count > 0;
         foreach (var point in solid.Frame)
@@ -220,7 +223,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
-                var painted = face.Colour is not null ? own : share < 0 ? Colour.Mix(own, below, -share) : shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
+                var painted = solid.Paints.Count > 0 ? solid.Paints[i] : face.Colour is not null ? own : share < 0 ? Colour.Mix(own, below, -share) : shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.7f : 0.65f));
                 if (i < solid.Stains.Count)

@@ -103,7 +103,10 @@ public sealed class ModelShape
     /// <summary>Tubes: fur in layers, and how far its tufts reach over the next, as a share of the way between two rings. They point to the first ring.</summary>
     public float tufts;
 
-    /// <summary>Fur: the colour of the belly; that of the back is <see cref="top"/>.</summary>
+    /// <summary>Tubes: short hair. All of a model's sleek tubes melt into one body with soft light, whose colours run into each other.</summary>
+    public bool sleek;
+
+    /// <summary>Fur, and what is <see cref="sleek"/>: the colour of the belly; that of the back is <see cref="top"/>.</summary>
     public string below = "";
 
     /// <summary>Sheets: corners in order, seen from the front.</summary>

@@ -5,7 +5,6 @@ namespace Engine.Pictures;
 /// <summary>Corners and faces of one shape, outside faces clockwise as they are seen.</summary>
 internal sealed class Solid
 {
-    private const float Trunk = 0.075f; // thinner, nobody sees its bark
     private const float FarBark = 0.93f; // as bright as furrows and ridges are together
 
     public readonly List<Vector3> Points = [];
@@ -15,7 +14,7 @@ internal sealed class Solid
     /// <summary>For each point, where the solid isn't lit by its faces.</summary>
     public readonly List<Vector3> Normals = [];
 
-    /// <summary>For each point of a rock, which way it looks: weather has worn its edges round. Its corners are shared.</summary>
+    /// <summary>For each point of a rock or a beast, which way it looks: its edges are round. Its corners are shared.</summary>
     public readonly List<Vector3> Rounded = [];
 
     /// <summary>For each point, how bright it is; or empty.</summary>
@@ -23,6 +22,9 @@ internal sealed class Solid
 
     /// <summary>For each point, how much it has of the colour at the upper end, or below 0 of that of the belly; by its height if this is empty.</summary>
     public readonly List<float> Tops = [];
+
+    /// <summary>For each point, its colour, whatever the shape says; or empty.</summary>
+    public readonly List<Colour> Paints = [];
 
     /// <summary>For each point, by what its colour is multiplied. Those beyond its end are clean.</summary>
     public readonly List<Colour> Stains = [];
@@ -309,10 +311,10 @@ internal sealed class Solid
     {
         var solid = new Solid();
         var (isFar, isNear) = (detail == MeshDetail.Far, detail == MeshDetail.Near);
-        var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), isNear ? 4 : 2) : shape.rings;
+        var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), isNear ? 4 : 2) : shape.sleek ? Hide.RingsOf(shape, isFar) : shape.rings;
         if (shape.grown)
             rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
-        var hasFurrows = shape.grown && shape.furrows > 0 && shape.rings.Max(ring => ring.Radius) > Trunk;
+        var hasFurrows = shape.grown && !Bark.IsRound(shape);
         var isFurrowed = hasFurrows && !isFar;
         var corners = isFar ? (shape.sides + 1) / 2
             : isFurrowed ? isNear ? (Math.Min(shape.sides * 2, shape.sides + 12) + 2) / 3 * 3 : (shape.sides + 1) / 2 * 2

@@ -9,6 +9,7 @@ internal static class Timber
     private const float ShortestLog = 0.3f;
     private const float Plank = 0.32f;
     private const float LongestPlank = 1.6f;
+    private const float Uneven = 0.26f; // of its width, by which a board is wider or narrower than the next
     private const float Wide = 0.42f; // and nobody has a board of that width
     private const float Worn = 0.016f; // how far an edge of something wide is gone
     private const float Widest = 0.8f; // of what one tree can give
@@ -101,17 +102,27 @@ internal static class Timber
             return;
         var dice = new Dice(panel.At(0.3f, 0.4f));
         var rows = (int)MathF.Round(panel.Height / plank);
+        var high = 0f;
         for (var row = 0; row < rows; row++)
         {
-            var (low, high, end, joint) = ((float)row / rows, (row + 1f) / rows, panel.Width < LongestPlank ? 1 : 0.5f + dice.Around(0.4f), 0.014f / panel.Height);
-            solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(0, low), new Vector2(end, low), new Vector2(end, high), new Vector2(0, high));
+            var (low, end, joint) = (high, panel.Width < LongestPlank ? 1 : 0.5f + dice.Around(0.4f), 0.014f / panel.Height);
+            high = row + 1 == rows ? 1 : (row + 1 + dice.Around(Uneven)) / rows;
+            Lay(0, end);
             if (end < 1)
-                solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(end, low), new Vector2(1, low), new Vector2(1, high), new Vector2(end, high));
+                Lay(end, 1);
             solid.Patch(panel, 0.005f, 0.55f, null, new Vector2(0, low), new Vector2(1, low), new Vector2(1, low + joint), new Vector2(0, low + joint));
             for (var left = panel.Width * 0.8f; left > 0; left--)
             {
                 var (at, half, thin) = (new Vector2(0.5f + dice.Around(0.48f), low + (0.5f + dice.Around(0.35f)) / rows), (0.3f + dice.Around(0.15f)) / panel.Width, 0.007f / panel.Height);
                 solid.Patch(panel, 0.004f, 0.7f, null, new Vector2(Math.Max(at.X - half, 0), at.Y), at - new Vector2(0, thin), new Vector2(Math.Min(at.X + half, 1), at.Y), at + new Vector2(0, thin));
+            }
+
+            // Rain and sun have bleached its outer end.
+            void Lay(float from, float to)
+            {
+                var (light, worn) = (0.97f + dice.Around(0.18f), dice.Around(1) > 0 == from > 0 || to < 1 && from <= 0);
+                solid.Patch(panel, 0.002f, light, null, new Vector2(from, low), new Vector2(to, low), new Vector2(to, high), new Vector2(from, high));
+                solid.Lights[worn ? ^4 : ^3] = solid.Lights[worn ? ^1 : ^2] = light * 1.25f;
             }
         }
     }
