@@ -104,6 +104,9 @@ public class WorkScreenTests : ScreenTest
         Hero.NonEquipItems = [Make("WarAxe", 1, level: 2), Make("IronBar", 2), Make("Charcoal", 1)];
         var panel = BringAxeToSmith();
         Assert.Null(ItemDialogPopup.Instance);
+        var axe = panel.CharacterItem!.GetItem()!;
+        Assert.True(UIBaseOwningCharacterItem.SuitsOpen(Make("WarAxe", 1, level: axe.MaxLevel), axe)); // one step is left
+        Assert.False(UIBaseOwningCharacterItem.SuitsOpen(Make("WarAxe", 1, level: axe.MaxLevel + 1), axe));
         Assert.Equal(("Success Rate: 90.00%", "Gold: 500/25"), (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.text));
         Click(panel.uiRefineItemProtectors!.itemToggles[0]);
         Assert.Equal("Success Rate: 92.00%", panel.uiTextSuccessRate.text);

@@ -12,6 +12,6 @@ public partial class UINonEquipItems_WithRefine : UIOwnEquipment
             ShowRows(UICharacterItemsUtils.GetFilteredListWithReforge(LoadedList, filterCategories, filterItemTypes, doNotShowEmptySlots));
         else
             ShowWithWorn(list => UICharacterItemsUtils.GetFilteredListWithRefine(list, filterCategories, filterItemTypes, doNotShowEmptySlots)
-                .FindAll(row => row.Value.GetItem() is not { MaxLevel: <= 1 })); // what a beginner has never gets better
+                .FindAll(row => row.Value.GetItem() is not { MaxLevel: 0 })); // what a beginner has never gets better
     }
 }

@@ -36,7 +36,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     protected override UITextKeys Obstacle => obstacle;
 
-    protected override bool Suits(CharacterItem item, BaseItem thing) => thing.itemRefine.Exists() && item.level < thing.MaxLevel;
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing.FindWhyNotRefined(item.level) == UITextKeys.NONE;
 
     public bool ReachedMaxLevel { get; private set; }
 
