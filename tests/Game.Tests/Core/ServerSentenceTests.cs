@@ -32,6 +32,10 @@ public sealed class ServerSentenceTests : GameTest
     [InlineData("Bob kills Eva. The gates open!", "Bob kills Eva. The gates open!")] // by hand
     public void WhatServersSayIsReadInThePlayersLanguage(string said, string read) => Assert.Equal(read, ServerSentences.Translate(said));
 
+    [Fact]
+    public void ASentenceIsKnownWhenItsGuildHasNoNameAnyMore() =>
+        Assert.All(ServerSentences.All.Where(sentence => sentence.Contains("[{0}]")), sentence => Assert.True(ServerSentences.IsKnown(TextFormat.Format(sentence, "", 0))));
+
     public override void Dispose()
     {
         LanguageManager.Texts = texts;

@@ -78,6 +78,8 @@ internal sealed partial class Album : ScreenTest
             TellSilent(name);
             TellMains(name);
             TellCovered(name);
+            foreach (var overlap in SpokenWords.FindOverlaps())
+                Console.WriteLine($"{name}: {overlap}");
             TellSlips(name);
             TellScrolls(name);
             TellStaying(name);

@@ -302,7 +302,7 @@ public class ErrandTests : ScreenTest
         StepUntil(() => told.Count > 0, "he walks into him without a word");
         Step(30);
         var otto = Scenes.FindAll<MonsterCharacterEntity>().Single(IsOtto);
-        Assert.Equal([$"You stop: Otto the First, level {otto.Level}, is ahead, with {MathF.Round((float)otto.MaxHp / Hero.MaxHp)} times your health. Press V to attack."], told);
+        Assert.Equal([$"You stop: Otto the First, level {otto.Level}, is ahead, with {MathF.Round((float)otto.MaxHp / Hero.MaxHp)} times your health. Press <key>V</key> to attack."], told);
         Assert.Null(otto.GetTargetEntity());
 
         static bool IsOtto(MonsterCharacterEntity beast) => beast.Title == "Otto the First";
@@ -606,7 +606,7 @@ public class ErrandTests : ScreenTest
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
-        Assert.Equal(farthest > 6 ? [$"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)} Press V to attack."] : [], told);
+        Assert.Equal(farthest > 6 ? [$"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)} Press <key>V</key> to attack."] : [], told);
     }
 
     [Fact]

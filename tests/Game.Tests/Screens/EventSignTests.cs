@@ -10,26 +10,26 @@ public class EventSignTests : ScreenTest
     public void AnOpenedEventIsNamedOnceAndNotBehindABag()
     {
         Enter();
-        var plate = First<EventSign>().Transform.Find("Plate")!.GameObject;
+        var plate = First<EventSign>().GameObject.GetInChildren<Headline>(includeInactive: true)!;
         BaseGameNetworkManager.Singleton!.ServerSendSystemAnnounce(TextFormat.Format(ServerSentences.RoyaleWillBegin, 10));
         Step(10);
-        Assert.False(plate.ActiveSelf);
+        Assert.False(plate.IsRead);
 
         Press(Key.I);
         Step(10);
         BaseGameNetworkManager.Singleton!.ServerSendSystemAnnounce($"<color=orange>{TextFormat.Format(ServerSentences.RoyaleHasStarted, 5)}</color>");
         Step(10);
-        Assert.False(plate.ActiveSelf);
+        Assert.False(plate.IsRead);
         CharacterPopup.Instance!.Close();
-        StepUntil(() => plate.ActiveSelf, "nobody hears of it", 2);
-        Assert.Equal("Battle Royale", plate.Transform.Find("Title")!.GameObject.Get<Label>()!.Text);
+        StepUntil(() => plate.IsRead, "nobody hears of it", 2);
+        Assert.Equal("Battle Royale", plate.Transform.Find("Head")!.GameObject.Get<Label>()!.Text);
         Press(Key.I); // before he has read it
         Step(10);
-        Assert.False(plate.ActiveSelf);
+        Assert.False(plate.IsRead);
         CharacterPopup.Instance!.Close();
-        StepUntil(() => plate.ActiveSelf, "half of it was enough", 2);
-        StepUntil(() => !plate.ActiveSelf, "it stays", 6);
+        StepUntil(() => plate.IsRead, "half of it was enough", 2);
+        StepUntil(() => !plate.IsRead, "it stays", 6);
         Step(60);
-        Assert.False(plate.ActiveSelf);
+        Assert.False(plate.IsRead);
     }
 }

@@ -270,7 +270,8 @@ public class Label : Graphic
                     current = isShadow || layout.Spans[span].Colour is not { } own
                         ? colour
                         : Colour.Mix(own, Theme.Faint, isPale ? 0.5f : 0) * Tint * new Colour(1, 1, 1, Colour.A);
-                    span++;
+                    if (layout.Spans[span++].IsKey && !isShadow && TextSign.Find(TextSign.Key) is { } cap)
+                        pen.DrawBehind(cap.Sign, MeasureSpan(g, span), Colour.White.WithAlpha(current.A));
                 }
                 if (TextSign.Find(layout.Text[glyph.Place]) is { } sign)
                 {
@@ -287,6 +288,15 @@ public class Label : Graphic
             foreach (var dot in DotsFor(weight).Glyphs)
                 pen.Draw(dot, current);
         }
+    }
+
+    // From one of its letters on.
+    private float MeasureSpan(int first, int next)
+    {
+        var width = 0f;
+        for (var g = first; g < layout.Glyphs.Count && (next >= layout.Spans.Count || layout.Glyphs[g].Place < layout.Spans[next].From); g++)
+            width += layout.Glyphs[g].Advance;
+        return width;
     }
 
     // Dark letters stand on gold or paper, on which a coin would be lost.

@@ -26,6 +26,11 @@ internal struct LetterPainter
 
     public void MoveTo(Vector2 start) => at = start;
 
+    /// <summary>Behind the next letters, as high as they are.</summary>
+    /// <param name="width">As a share of their size.</param>
+    public void DrawBehind(Sprite ground, float width, Colour colour) =>
+        SpritePainter.Draw(painter, new Rectangle(at.X, at.Y - Size * 0.3f, width * Size, Size * 1.3f), ground, colour);
+
     public void Draw(Sprite sign, Glyph glyph, Colour colour)
     {
         var side = TextSign.Side * Size;

@@ -3,17 +3,24 @@ using System.Text;
 namespace Engine.Widgets;
 
 /// <summary>From a place in the text on, letters have this colour; null is the label's own.</summary>
-internal readonly record struct ColourSpan(int From, Colour? Colour);
+/// <param name="IsKey">They stand on a key cap.</param>
+internal readonly record struct ColourSpan(int From, Colour? Colour, bool IsKey = false);
 
 /// <summary>
 /// The tags that texts may hold: &lt;color=red&gt;, &lt;color=#rrggbb&gt; or &lt;color=#rrggbbaa&gt; up to &lt;/color&gt;, one inside the
-/// other, and &lt;br&gt;. Anything else in angle brackets is text.
+/// other, &lt;key&gt;E&lt;/key&gt; for what is pressed, and &lt;br&gt;. Anything else in angle brackets is text.
 /// </summary>
 public static class Markup
 {
     private const string Start = "<color=";
     private const string End = "</color>";
     private const string LineBreak = "<br>";
+    private const string Key = "<key>";
+    private const string EndOfKey = "</key>";
+
+    private const char EdgeOfKey = '\u00a0';
+
+    private static readonly Colour onKey = Colour.FromBytes(32, 42, 53);
 
     // Loud and dark colours, as texts write them, can hardly be read on dark panels.
     private static readonly Dictionary<Colour, Colour> readable = new()
@@ -63,6 +70,18 @@ public static class Markup
             {
                 Change(outer.Pop());
                 i += End.Length - 1;
+            }
+            else if (rest.StartsWith(Key, StringComparison.Ordinal))
+            {
+                spans.Add(new ColourSpan(clean.Length, onKey, IsKey: true));
+                clean.Append(EdgeOfKey);
+                i += Key.Length - 1;
+            }
+            else if (rest.StartsWith(EndOfKey, StringComparison.Ordinal))
+            {
+                clean.Append(EdgeOfKey);
+                Change(current);
+                i += EndOfKey.Length - 1;
             }
             else if (rest.StartsWith(LineBreak, StringComparison.OrdinalIgnoreCase))
             {

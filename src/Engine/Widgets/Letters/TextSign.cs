@@ -14,6 +14,9 @@ public sealed class TextSign : Component
     /// <summary>How far the square reaches below the line on which letters stand.</summary>
     internal const float Depth = 0.17f;
 
+    /// <summary>Its picture lies behind the names of keys.</summary>
+    internal const char Key = '\u2328';
+
     // Most letters come before all signs.
     private const char First = '\u2190';
 

@@ -50,5 +50,5 @@ public partial class BrevantCharacterController
 
     // Thumbs have a button for it, or none.
     private static string? TellKey(string words, string button, string key) =>
-        KeyCap.FindName(button, key) is { Length: > 0 } name ? TextFormat.Format(LocalizeManager.Instance.GetText(words), name) : null;
+        KeyCap.FindName(button, key) is { Length: > 0 } name ? TextFormat.Format(LocalizeManager.Instance.GetText(words), $"<key>{name}</key>") : null;
 }

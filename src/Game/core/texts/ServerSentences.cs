@@ -90,7 +90,7 @@ public static partial class ServerSentences
         ?? GameInstance.Characters.Values.FirstOrDefault(monster => monster.DefaultTitle == english)?.Title
         ?? english;
 
-    // Places stand in their order, so their groups do, too.
+    // Places stand in their order, so their groups do, too. A guild that has broken up has no name.
     private static Regex FormOf(string sentence)
     {
         var form = new StringBuilder(@"\G");
@@ -99,7 +99,7 @@ public static partial class ServerSentences
         {
             var end = place.Index + place.Length;
             var kind = place.Groups[2].Success ? "thing" : sentence[end..].StartsWith(" points", StringComparison.Ordinal) ? "points" : "name";
-            form.Append(Regex.Escape(sentence[start..place.Index])).Append($"(?<{kind}{place.Groups[1]}>.+?)");
+            form.Append(Regex.Escape(sentence[start..place.Index])).Append($"(?<{kind}{place.Groups[1]}>.*?)");
             start = end;
         }
         return new Regex(form.Append(Regex.Escape(sentence[start..])).Append(@"(?=\s|<|\z)").ToString(), RegexOptions.CultureInvariant);

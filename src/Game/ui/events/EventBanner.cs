@@ -1,3 +1,6 @@
+using Engine.Devices;
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>What to do in the event that is going on here, and how long it still lasts.</summary>
@@ -7,7 +10,15 @@ public sealed class EventBanner : Component
     [Authored] private TextWrapper goal = null!;
     [Authored] private TextWrapper time = null!;
 
+    private static EventBanner? seen;
+
     private long shown = -1;
+
+    /// <summary>How far down from the upper edge it reaches, in units; 0 where no event is.</summary>
+    public static float Foot =>
+        seen.Exists() && seen.plate.ActiveSelf ? (Screen.Height - ((RectTransform)seen.Transform).WorldRect.Y) / Canvas.ScreenScale : 0;
+
+    protected override void OnCreated() => seen = this;
 
     protected override void OnFrame()
     {

@@ -4,25 +4,16 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>
-/// Says large, shortly and once that an event has opened, and who takes the player there. Under a panel or a talk it would be missed, so
-/// it waits for their end.
-/// </summary>
+/// <summary>Says large, shortly and once that an event has opened, and who takes the player there.</summary>
 public sealed class EventSign : Component
 {
-    private const double Seconds = 5;
-    private const double Fade = 0.3;
-    private const double LongestWait = 240; // afterwards the doors may be closed
+    private const float Seconds = 5;
 
-    [Authored] private WidgetGroup plate = null!;
+    [Authored] private Headline plate = null!;
     [Authored] private Label title = null!;
     [Authored] private SoundSource sound = null!;
 
-    private string? name;
-    private double heard;
-    private double seen;
-
-    private static bool MayTell => PanelAccess.IsNoneOpen && NpcDialogPopup.Instance is null && !TutorialRewardPopup.IsRead && !GreatName.IsSeen;
+    private bool isHeard = true;
 
     protected override void OnCreated() => ClientGenericActions.onClientReceiveChatMessage += Hear;
 
@@ -30,32 +21,10 @@ public sealed class EventSign : Component
 
     protected override void OnFrame()
     {
-        if (name is null)
+        if (isHeard || !plate.IsRead)
             return;
-        if (seen > 0 && !MayTell)
-        {
-            plate.GameObject.SetActive(false);
-            if (seen > Seconds / 2)
-                name = null; // read already
-            seen = 0;
-            return;
-        }
-        if (seen == 0)
-        {
-            if (Time.UnscaledNow - heard > LongestWait)
-                name = null;
-            if (name is null || !MayTell)
-                return;
-            title.Text = LocalizeManager.Instance.GetText(name);
-            plate.GameObject.SetActive(true);
-            sound.Play();
-        }
-        seen += Time.UnscaledDelta;
-        plate.Opacity = (float)Math.Clamp(Math.Min(seen, Seconds - seen) / Fade, 0, 1);
-        if (seen < Seconds)
-            return;
-        plate.GameObject.SetActive(false);
-        name = null;
+        isHeard = true;
+        sound.Play();
     }
 
     /// <summary>Whether it says the same as the message.</summary>
@@ -63,8 +32,11 @@ public sealed class EventSign : Component
 
     private void Hear(ChatMessage message)
     {
-        if (FindOpened(message) is { } opened)
-            (name, heard, seen) = (opened.EventName, Time.UnscaledNow, 0);
+        if (FindOpened(message) is not { } opened)
+            return;
+        title.Text = LocalizeManager.Instance.GetText(opened.EventName);
+        isHeard = false;
+        plate.Begin(Seconds);
     }
 
     private static ITimedMap? FindOpened(ChatMessage message) =>

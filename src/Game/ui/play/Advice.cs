@@ -24,7 +24,7 @@ internal sealed class Advice(string name)
     public bool MayBeGiven(bool isFitting)
     {
         // An event says in the same place what to do.
-        if (!isFitting || IsOver || GreatName.IsSeen || Headline.IsSeen || Tip.IsOverWorld || Time.UnscaledNow < next || BaseGameNetworkManager.CurrentMapInfo is ITimedMap
+        if (!isFitting || IsOver || Headline.IsSeen || Tip.IsOverWorld || Time.UnscaledNow < next || BaseGameNetworkManager.CurrentMapInfo is ITimedMap
             || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
             return false;
         seconds += Time.UnscaledDelta;

@@ -22,6 +22,9 @@ internal static class BelowHero
     /// <summary>Of its foot. Panels reach down to the hotkeys, else it stands on the weapons above those: they are needed in a fight.</summary>
     public static float Height => PanelAccess.IsNoneOpen ? Math.Max(AtHotkeys, AboveHotkeys.FindTop(AtHotkeys) + Gap) : AtHotkeys;
 
+    /// <summary>In pixels; nothing while nobody speaks.</summary>
+    public static Rectangle Words => words;
+
     /// <summary>Until the next call these pixels are read.</summary>
     public static void Take(Rectangle place) => words = place;
 

@@ -7,11 +7,10 @@ namespace Brevant;
 /// <summary>Whoever rises from his throne, or falls before it, is named large, with what he says. What he leaves is handed over below it.</summary>
 public sealed class GreatName : Component
 {
-    private const float Appears = 0.35f;
-    private const float Goes = 0.8f;
     private const float Greets = 3.5f; // his guards are coming
     private const float Says = 7;
 
+    [Authored] private Headline plate = null!;
     [Authored] private Label foe = null!;
     [Authored] private Label words = null!;
     [Authored] private GameObject gift = null!;
@@ -19,18 +18,10 @@ public sealed class GreatName : Component
     [Authored] private Label thing = null!;
     [Authored] private SoundSource sound = null!;
 
-    private WidgetGroup group = null!;
-    private float seconds;
-    private double beganAt = double.NegativeInfinity;
     private BaseItem? trophy;
-
-    /// <summary>He is heard out: no advice is given meanwhile.</summary>
-    public static bool IsSeen { get; private set; }
 
     protected override void OnCreated()
     {
-        group = GetOrAdd<WidgetGroup>();
-        group.Opacity = 0;
         GreatFoe.Rises += TellOfRise;
         GreatFoe.Falls += TellOfFall;
         ClientGenericActions.onNotifyRewardItem += ShowTrophy;
@@ -43,15 +34,6 @@ public sealed class GreatName : Component
         ClientGenericActions.onNotifyRewardItem -= ShowTrophy;
     }
 
-    protected override void OnDisabled() => IsSeen = false;
-
-    protected override void OnFrame()
-    {
-        var passed = (float)(Time.UnscaledNow - beganAt);
-        IsSeen = passed < seconds;
-        group.Opacity = Math.Clamp(MathF.Min(passed / Appears, (seconds - passed) / Goes), 0, 1);
-    }
-
     private void TellOfRise(GreatFoe who) => Tell(who, who.greeting, null, Greets);
 
     private void TellOfFall(GreatFoe who)
@@ -62,10 +44,11 @@ public sealed class GreatName : Component
 
     private void Tell(GreatFoe who, string said, BaseItem? left, float lasts)
     {
-        (beganAt, seconds, trophy) = (Time.UnscaledNow, lasts, left);
+        trophy = left;
         foe.Text = who.Entity.EntityTitle;
         words.Text = LocalizeManager.Instance.GetText(said);
         gift.SetActive(false);
+        plate.Begin(lasts);
     }
 
     private void ShowTrophy(RewardGivenType type, int item, int amount)

@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>Keeps the keys that are named below the hero in the middle, as many as there is room for.</summary>
 [HookOrder(LateFrame = 2)] // when it's known whose turn it is
-public sealed class HintRow : Component
+public sealed class HintRow : Component, IGivesWay
 {
     private readonly List<RectTransform> shown = [];
 

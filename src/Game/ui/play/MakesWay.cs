@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody. Nor does it cover a warning in the world.</summary>
-public sealed class MakesWay : Component
+public sealed class MakesWay : Component, IGivesWay
 {
     /// <summary>Of what stands above it and goes with it.</summary>
     [Authored] private float heightAbove;

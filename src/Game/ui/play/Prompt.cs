@@ -64,7 +64,7 @@ public sealed class Prompt : Component
     // Only what is at hand has several keys.
     private bool IsAlone => rank > PromptRank.Offer;
 
-    private bool MaySpeak => IsKeyFree && !(IsAdvice && (GreatName.IsSeen || Headline.IsSeen || Tip.IsOverWorld)) && !(rank >= PromptRank.Beyond && IsAiming);
+    private bool MaySpeak => IsKeyFree && !(IsAdvice && (Headline.IsSeen || Tip.IsOverWorld)) && !(rank >= PromptRank.Beyond && IsAiming);
 
     // Whoever aims goes nowhere.
     private static bool IsAiming => BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true };

@@ -7,7 +7,7 @@ namespace Brevant;
 
 /// <summary>Shows for a moment who struck the player, and from where, if he can't have seen it, or it was hard and didn't come from ahead.</summary>
 [HookOrder(LateFrame = 63)] // when names, speech and signs stand
-public sealed class StruckFrom : Component
+public sealed class StruckFrom : Component, IGivesWay
 {
     private const float Lasts = 1.4f;
     private const float Hard = 0.12f; // of a life

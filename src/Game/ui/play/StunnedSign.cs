@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>Says over the player's head that he is stunned, and for how long: his keys do nothing meanwhile.</summary>
 [HookOrder(LateFrame = 62)] // when it is known where he is seen
-public sealed class StunnedSign : Component
+public sealed class StunnedSign : Component, IGivesWay
 {
     private const float Gap = 4;
 

@@ -30,8 +30,12 @@ public sealed partial class Tip
     private Rectangle toldAt;
     private Rectangle? bench; // or a shop
     private Vector2 heroAt;
+    private Rectangle told; // below him
 
     private static float Scale => Canvas.ScreenScale;
+
+    // Keys make way for tips, sentences don't.
+    private static Rectangle Line => RefusalPlace.IsRead ? BelowHero.Words : default;
 
     private Rectangle Hero
     {
@@ -48,7 +52,7 @@ public sealed partial class Tip
         var rect = (RectTransform)Transform;
         var size = rect.Size * Scale;
         var (face, margin) = (FindFace(owner!), Margin * Scale);
-        if (around.Count == 0 || face.WorldRect != toldAt || PanelAccess.OthersPlace != bench)
+        if (around.Count == 0 || face.WorldRect != toldAt || PanelAccess.OthersPlace != bench || Line != told)
             LookAround(face);
         around[0] = (Hero, WayForHero * Scale);
         heroAt = Hero.Centre;
@@ -69,6 +73,8 @@ public sealed partial class Tip
             Add(own.WorldRect, WayForPanel);
         Add(new(0, 0, Screen.Width, Bars * Scale), WayForPlate);
         CoversNames.AddForTip(plate => Add(plate, WayForPlate));
+        told = Line;
+        Add(told, WayForPanel);
         bench = PanelAccess.OthersPlace;
         if (bench is { } work && work != own.WorldRect)
             Add(work, WayForBench);

@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>Tells about what the pointer is over.</summary>
 [HookOrder(LateFrame = 62)] // when it is known where that is
-public sealed partial class Tip : Component
+public sealed partial class Tip : Component, IGivesWay
 {
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it
@@ -126,7 +126,7 @@ public sealed partial class Tip : Component
     // He walks, the camera moves, and a panel may still grow, or open. While he only breathes, it rests.
     protected override void OnLateFrame()
     {
-        if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt || PanelAccess.OthersPlace != bench))
+        if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt || PanelAccess.OthersPlace != bench || Line != told))
             Place();
     }
 

@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
-public sealed class PanelAccess : Component, IKeyTaker
+public sealed class PanelAccess : Component, IGivesWay, IKeyTaker
 {
     // Somebody else's: a talk, a shop, a chest. The player's hands are busy there.
     private const string Others = "Other";

@@ -8,7 +8,7 @@ namespace Brevant;
 /// Whatever is refused is told at one place, where the player learns to look: below the hero, see <see cref="BelowHero"/>. A talk takes that
 /// place, so the line stands on it, and a panel as high as the picture has room for it above its main button.
 /// </summary>
-public sealed class RefusalPlace : Component
+public sealed class RefusalPlace : Component, IGivesWay
 {
     private const float AtFoot = 8; // where no hotkeys are
     private const float Edge = 16;
@@ -17,7 +17,7 @@ public sealed class RefusalPlace : Component
 
     private WidgetGroup group = null!;
     private bool wasBelowPanel;
-    private bool hadFallen;
+    private readonly SceneChange scene = new();
 
     /// <summary>The keys wait meanwhile.</summary>
     internal static bool IsRead { get; private set; }
@@ -32,10 +32,8 @@ public sealed class RefusalPlace : Component
         if (isBelowPanel && !wasBelowPanel)
             EndLines();
         wasBelowPanel = isBelowPanel;
-        var hasFallen = GameInstance.PlayingCharacterEntity is { } hero && hero.IsDead();
-        if (hasFallen && !hadFallen)
-            EndLines(isWaitingToo: true); // nothing of it matters any more
-        hadFallen = hasFallen;
+        if (scene.Look())
+            EndLines(isNewScene: true);
         var line = FindLine();
         IsRead = line is not null && !Prompt.IsAnyUrgent;
         group.Opacity = IsRead ? 1 : 0;
@@ -98,15 +96,17 @@ public sealed class RefusalPlace : Component
         return left > Edge * scale ? new(left + line.Width / 2, height) : null;
     }
 
-    // What was said about the world doesn't cut into a talk.
-    private void EndLines(bool isWaitingToo = false)
+    // What was said about the world doesn't cut into a talk. Elsewhere nothing of it matters any more, but what still waits may be about that place.
+    private void EndLines(bool isNewScene = false)
     {
+        var isDead = GameInstance.PlayingCharacterEntity is { } hero && hero.IsDead();
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
             var line = Transform.Children[i].GameObject;
-            if (!isWaitingToo && line.Get<LastingLine>() is { } lasting)
+            var lasting = line.Get<LastingLine>();
+            if (lasting is not null && !isNewScene)
                 lasting.Hide();
-            else if (line.ActiveSelf || isWaitingToo)
+            else if (line.ActiveSelf || lasting is not null || isNewScene && isDead)
                 line.Destroy();
         }
     }

@@ -4,7 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Not seen while others have something to tell, nor in a fight or while somebody speaks; then it goes on.</summary>
-public sealed class StepsAside : Component
+public sealed class StepsAside : Component, IGivesWay
 {
     [Authored] private UIGameMessageHandler[] others = [];
 

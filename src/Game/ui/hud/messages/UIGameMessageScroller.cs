@@ -5,7 +5,7 @@ using Engine.Widgets;
 namespace Torvane;
 
 /// <summary>News that run through the picture from right to left, one after the other.</summary>
-public partial class UIGameMessageScroller : UIBase
+public partial class UIGameMessageScroller : UIBase, IGivesWay
 {
     private const string Tag = "SCROLLER";
 
@@ -54,7 +54,7 @@ public partial class UIGameMessageScroller : UIBase
         if (!isScrolling)
             return;
         // What stands large in the same place is read first.
-        var hasTurn = !Headline.IsSeen && !GreatName.IsSeen;
+        var hasTurn = !Headline.IsSeen;
         group.Opacity = hasTurn ? 1 : 0;
         if (!hasTurn)
             return;

@@ -8,7 +8,7 @@ namespace Brevant;
 /// What others ask stands at the left, between the news and the chat. Where a panel lies there it's beside that, and where one takes the whole
 /// width, a single line above it. One question is seen at a time, and none while the player can't answer or has something else to read.
 /// </summary>
-public sealed class QuestionPlace : Component
+public sealed class QuestionPlace : Component, IGivesWay
 {
     private const float WidestLine = 720;
     private const float AboveAll = 2; // most panels begin right below it
@@ -24,7 +24,7 @@ public sealed class QuestionPlace : Component
     private Vector2 place;
 
     private static bool HasToWait =>
-        CountDownNumber.IsSeen || GreatName.IsSeen
+        Headline.IsUrgent
         || UISceneGlobal.Singleton is { IsAsking: true }
         || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
 

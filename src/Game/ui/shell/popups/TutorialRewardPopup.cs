@@ -29,7 +29,7 @@ public partial class TutorialRewardPopup : BaseDialog
 
     private readonly List<ItemIcon> listitemPooling = [];
     private readonly List<Label> listRewardPooling = [];
-    private WidgetGroup group = null!;
+    private Headline headline = null!;
     private double seconds;
     private double begunAt;
     private double seenAt;
@@ -46,7 +46,7 @@ public partial class TutorialRewardPopup : BaseDialog
     {
         base.OnAwake();
         newest = this;
-        group = GetOrAdd<WidgetGroup>();
+        headline = GetOrAdd<Headline>();
     }
 
     public async Task SetData(Quest quest)
@@ -98,12 +98,10 @@ public partial class TutorialRewardPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        var isAside = Unasked.IsBusy || GreatName.IsSeen || DialogueSystemPopup.Instance is not null || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
-        (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
-        if (isAside)
-            isOld |= seconds > begunAt + Glimpse && Time.Now > seenAt + StaysNews;
-        else
+        if (headline.IsRead)
             (seconds, seenAt) = (seconds + Time.Delta, Time.Now);
+        else
+            isOld |= seconds > begunAt + Glimpse && Time.Now > seenAt + StaysNews;
     }
 
     // Whoever waits for it must hear of its end, however that came.
