@@ -120,6 +120,7 @@ internal sealed partial class Album
         ("quest-reward-choice", () => ChooseReward("HidesForMira", "LeatherArmour")),
         ("quest-reward-long", () => ChooseReward("WardensForYrsa", "GateShield")),
         ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TellOfReward("HandsThatCook"); }),
+        ("great-foe", () => { var chief = Put("CampChief", Hero.EntityTransform.Position + new Vector3(5, 0, 5)); chief.Get<MonsterActivityComponent>()!.Enabled = false; Step(2); chief.Get<GreatFoe>()!.EntityOnDeath(); chief.NetworkDestroy(); Step(30); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
         ("points-page", () => { Advance(); Press(Key.P); }),

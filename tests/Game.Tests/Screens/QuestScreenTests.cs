@@ -172,7 +172,7 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
-        Press(Key.J); // over the list beside the world, which would tell it
+        Press(Key.I); // over the list beside the world, which would tell it
         Step(30);
         Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
         Step(5);

@@ -13,5 +13,5 @@ public sealed class ModesAdvice : Component
     protected override void OnFrame() => words.SetActive(
         modes.ActiveSelf
         && PlayerCharacterController.Current is { } controller
-        && advice.MayBeGiven(!Sentence.IsAnyRead && !controller.AutoCombat && !controller.AutoHarvest && !PlayerCharacterController.IsFighting && PanelAccess.IsNoneOpen));
+        && advice.MayBeGiven(!Sentence.IsAnyRead && BelowHero.Words.Width == 0 && !controller.AutoCombat && !controller.AutoHarvest && !PlayerCharacterController.IsFighting && PanelAccess.IsNoneOpen));
 }
