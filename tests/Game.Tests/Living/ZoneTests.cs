@@ -46,6 +46,32 @@ public class ZoneTests : VillageTest
         Assert.Equal(Ann.MaxHp, Ann.CurrentHp);
     }
 
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(4.5f, 2)] // only the head is outside
+    [InlineData(9, 0)]
+    public void WhoStandsInFireBurnsOnceATimeWhereverHisHeadIs(float away, int burns)
+    {
+        var head = new GameObject("Head", Wolf.GameObject);
+        head.Transform.LocalPosition = new Vector3(0, 0, 1);
+        var ball = head.Add<SphereCollider>();
+        (ball.Radius, ball.IsTrigger) = (0.25f, true);
+        head.Add<CharacterHitBox>();
+        var holder = new GameObject("Fire");
+        var collider = holder.Add<SphereCollider>();
+        (collider.Radius, collider.IsTrigger) = (5, true);
+        var fire = holder.Add<AreaDamageEntity>();
+        Manager.Assets.NetworkSpawn(fire.Identity);
+        fire.Setup(Ann.GetInfo(), null, 0, 0, 0, new() { [Game.DefaultDamageElement] = new(5, 5) }, null, 0, null, 60, 1);
+        Step(3);
+        Wolf.Transform.Position = new Vector3(0, 0, away);
+        Step(3);
+        var hits = 0;
+        Wolf.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => hits++;
+        Step(20, 0.1);
+        Assert.Equal(burns, hits);
+    }
+
     private static void MakeArea<T>(Vector3 position)
         where T : SafeArea, new()
     {

@@ -10,7 +10,7 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     [Authored] public bool canApplyDamageToAllies;
     public AuthoredEvent onDestroy = new();
 
-    private readonly Dictionary<uint, DamageableHitBox> _receivingDamageHitBoxes = [];
+    private readonly List<DamageableHitBox> _receivingDamageHitBoxes = [];
     private readonly List<DamageableHitBox> _applying = [];
     private NetworkIdentity? identity;
     private float _applyDuration;
@@ -67,8 +67,9 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
 
     protected void ApplyDamageToAll()
     {
-        // Who dies of it leaves the table meanwhile.
-        _applying.AddRange(_receivingDamageHitBoxes.Values);
+        _receivingDamageHitBoxes.RemoveAll(static hitBox => !hitBox.Exists());
+        // Once for each body. Who dies of it leaves the list meanwhile.
+        _applying.AddRange(_receivingDamageHitBoxes.DistinctBy(static hitBox => hitBox.DamageableEntity));
         foreach (var hitBox in _applying)
             ApplyDamageTo(hitBox);
         _applying.Clear();
@@ -83,13 +84,13 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     public virtual void TriggerEnter(GameObject other)
     {
         if (other.TryGet<DamageableHitBox>(out var hitBox))
-            _receivingDamageHitBoxes.TryAdd(hitBox.DamageableEntity.ObjectId, hitBox);
+            _receivingDamageHitBoxes.Add(hitBox);
     }
 
     public virtual void TriggerExit(GameObject other)
     {
-        if (other.TryGet<IDamageableEntity>(out var damageable))
-            _receivingDamageHitBoxes.Remove(damageable.Entity.ObjectId);
+        if (other.TryGet<DamageableHitBox>(out var hitBox))
+            _receivingDamageHitBoxes.Remove(hitBox); // a head may be out of it while the rest still burns
     }
 
     public override void ApplyDamageTo(DamageableHitBox? target)
