@@ -142,6 +142,7 @@ public class NetworkTests : EngineTest
     [InlineData("ABCDEFGHIJKLM\r", "")]
     public void CardsAreTyped(string typed, string id)
     {
+        Step(1, 3_000_000); // installations run for months
         var reader = new GameObject("Reader").Add<RFIDKeyboardReader>();
         Step(3);
         foreach (var frame in typed.Split('|'))

@@ -6,7 +6,7 @@ namespace Torvane;
 /// </summary>
 public partial class PlayerCharacterController
 {
-    private float _lastDuel = -1;
+    private double _lastDuel = -1;
     private BasePlayerCharacterEntity? _lastRival;
     private double _retreatedAt;
     private bool _isRetreating;

@@ -19,5 +19,5 @@ public partial class BindMouseData
 
     public Vector3 StartPosition;
     public Vector3 LastPosition;
-    public float StartTime;
+    public double StartTime;
 }

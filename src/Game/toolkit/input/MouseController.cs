@@ -87,7 +87,7 @@ public partial class MouseController
                 return false;
             data.Phase = 1;
             data.OnKeyDown?.Invoke();
-            data.StartTime = (float)Time.Now;
+            data.StartTime = Time.Now;
             data.StartPosition = data.LastPosition = position;
             return false;
         }

@@ -20,7 +20,7 @@ public partial class TouchController
     private readonly List<OnSwipe> onSwipeList = [];
     private readonly List<OnZoom> onZoomList = [];
     private float lastDistance;
-    private float startTime;
+    private double startTime;
 
     public delegate void OnBegin();
 
@@ -69,7 +69,7 @@ public partial class TouchController
             return;
         if (touch.WentDown)
         {
-            startTime = (float)Time.Now;
+            startTime = Time.Now;
             beginTouchPosition[0] = touch.Position;
             Each(onBeginList, callback => callback());
         }
@@ -100,7 +100,7 @@ public partial class TouchController
 
     private void End(Vector2 position)
     {
-        var elapsed = (float)Time.Now - startTime;
+        var elapsed = (float)(Time.Now - startTime);
         var way = position - beginTouchPosition[0];
         if (elapsed < tapTime && way.LengthSquared() < tapDistanceSqr)
             Each(onTapList, callback => callback(position));

@@ -15,19 +15,19 @@ public class RFIDKeyboardReader : Component
     public Queue<string> RFIDQueue = [];
 
     private string currentId = "";
-    private float lastTime;
+    private double lastTime; // it may run for months
 
     protected override void OnCreated()
     {
         Instance = this;
-        lastTime = (float)Time.Now;
+        lastTime = Time.Now;
         currentId = "";
         RFIDQueue = [];
     }
 
     protected override void OnFrame()
     {
-        var now = (float)Time.Now;
+        var now = Time.Now;
         if (now - lastTime > resetTime)
             (lastTime, currentId) = (now, "");
         // Windows tell of Enter as a key, not as a letter.

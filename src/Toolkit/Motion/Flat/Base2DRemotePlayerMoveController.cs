@@ -9,7 +9,7 @@ public abstract class Base2DRemotePlayerMoveController : Base2DCharacterMoveCont
     protected Vector2 realPosition;
     protected Vector2 realDirection;
     protected Vector2 jumpForce;
-    protected float startTime;
+    protected double startTime;
 
     public bool IsStop { get; private set; }
 
@@ -26,7 +26,7 @@ public abstract class Base2DRemotePlayerMoveController : Base2DCharacterMoveCont
     {
         realPosition = position;
         IsStop = true;
-        startTime = (float)Time.Now;
+        startTime = Time.Now;
     }
 
     public override void StartJump(Vector2 position, Vector2 force) { }
@@ -41,7 +41,7 @@ public abstract class Base2DRemotePlayerMoveController : Base2DCharacterMoveCont
             InterpolationPosition(out var next);
             rigidbody2D.MovePosition(next);
         }
-        else if ((float)Time.Now - startTime <= maxInterpolationTime && InterpolationPosition(out var next))
+        else if (Time.Now - startTime <= maxInterpolationTime && InterpolationPosition(out var next))
             rigidbody2D.MovePosition(next);
         else
         {

@@ -21,7 +21,7 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
     public event Action<DealingCharacterItems>? onUpdateAnotherDealingItems;
 
     /// <summary>When the partner was set, in unscaled seconds.</summary>
-    public float DealingRequestTime { get; set; }
+    public double DealingRequestTime { get; set; }
 
     public DealingState DealingState
     {
@@ -68,7 +68,7 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
         set
         {
             _dealingCharacter = value;
-            DealingRequestTime = (float)Time.UnscaledNow;
+            DealingRequestTime = Time.UnscaledNow;
         }
     }
 

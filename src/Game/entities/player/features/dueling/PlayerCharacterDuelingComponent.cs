@@ -50,10 +50,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     public event Action<BasePlayerCharacterEntity?>? onEndDueling;
 
     /// <summary>When the count-down began, in unscaled seconds; -1 without a duel.</summary>
-    public float DuelingStartTime { get; set; } = -1;
+    public double DuelingStartTime { get; set; } = -1;
 
     /// <summary>When the opponent was set, in unscaled seconds.</summary>
-    public float DuelingRequestTime { get; set; }
+    public double DuelingRequestTime { get; set; }
 
     /// <summary>Where the player begins the fight. Only the server and his own client know it, from the count-down on.</summary>
     public Vector3 Place { get; private set; }
@@ -77,7 +77,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         {
             _duelingCharacter = value;
             _opponentId = value?.ObjectId ?? 0;
-            DuelingRequestTime = (float)Time.UnscaledNow;
+            DuelingRequestTime = Time.UnscaledNow;
         }
     }
 
@@ -111,7 +111,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     public void StartDueling(float countDownDuration, float duelDuration)
     {
         (_countDownDuration, _duelDuration, _getsUp, Interrupter) = (countDownDuration, duelDuration, false, 0);
-        DuelingStartTime = (float)Time.UnscaledNow;
+        DuelingStartTime = Time.UnscaledNow;
         if (IsServer)
             _nextCheck = Time.UnscaledNow;
     }
