@@ -197,7 +197,7 @@ public class TerrainTests : ContentTest
                 """),
             ("Meadow", """
                 definition Terrain
-                size: 60 60
+                size: 120 120
                 hills: 0
                 rim: 0
                 places: [@Gate]
@@ -205,9 +205,10 @@ public class TerrainTests : ContentTest
                 sights: [-25 -25 25 -25]
                 shapes:
                   - { kind: Path, at: [-4 14, 4 14], radius: 1 }
+                  - { kind: Path, at: [-56 0, -38 0], radius: 1 }
                 plants:
-                  - { models: [@Stem], count: 400, apart: 0.2, steepest: 90 }
-                  - { models: [@Herb], count: 400, apart: 0.2, steepest: 90 }
+                  - { models: [@Stem], count: 4000, apart: 0.2, steepest: 90 }
+                  - { models: [@Herb], count: 4000, apart: 0.2, steepest: 90 }
                 """),
             ("Gate", """
                 template
@@ -225,6 +226,8 @@ public class TerrainTests : ContentTest
         int CountInSight(int kind) => ground.plants[kind].Grow(ground, kind).Count(plant => plant.Position.Z is > -27 and < -23 && MathF.Abs(plant.Position.X) < 25);
         Assert.Equal(0, CountInSight(0));
         Assert.NotEqual(0, CountInSight(1));
+        int CountAhead(int kind, float aside) => ground.plants[kind].Grow(ground, kind).Count(plant => plant.Position.X is > -32 and < -27 && MathF.Abs(plant.Position.Z - aside) < 1.5f);
+        Assert.Equal((0, true, true), (CountAhead(0, 0), CountAhead(0, 9) > 0, CountAhead(1, 0) > 0)); // trees frame what a way leads to
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public class WoodsTests : GameTest
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var wood = terrain.plants[i];
-            if (wood.tag == "Tree" && wood.Grow(terrain, i).Count is var standing && standing < wood.count * 0.9f)
+            if (wood.tag == "Tree" && wood.Sow(terrain, i).Count is var standing && standing < wood.count * 0.9f)
                 thin.Add($"{wood.models[0].Name} at {wood.at}: {standing} of {wood.count}");
         }
         Assert.Empty(thin);

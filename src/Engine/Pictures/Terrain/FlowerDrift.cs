@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 /// <param name="Kind">Which of the terrain's.</param>
 public readonly record struct FlowerDrift(Vector2 Middle, float Radius, int Kind)
 {
-    private const float Apart = 15; // one band of drifts from the next
+    private const float Apart = 18; // one band of drifts from the next
     private const int LongestBand = 5;
     private const float Region = 46;
     private const float LeastGrass = 0.12f;
@@ -21,22 +21,29 @@ public readonly record struct FlowerDrift(Vector2 Middle, float Radius, int Kind
         {
             for (var x = map.Area.X; x < map.Area.X + map.Area.Z; x += Apart)
             {
-                // The drifts of a band run into one another and bend: from afar it is one stroke of colour. Between bands the meadow is free.
+                // The drifts of a band run into one another and bend, and its middle is twice as wide: from afar it is one stroke of colour. Between
+                // bands the meadow is free.
                 var place = new Vector2(x + Chance() * Apart, z + Chance() * Apart);
                 var (way, bend) = (Chance() * MathF.Tau, Chance() - 0.5f);
                 var count = Chance() < 0.25f ? 0 : 2 + (int)(Chance() * (LongestBand - 1));
                 for (var i = 0; i < count; i++)
                 {
                     var radius = 1.5f + 0.9f * Chance();
-                    if (map.GrassAt(place) >= LeastGrass && terrain.Contains(place) && !terrain.IsBarren(place))
-                    {
-                        var part = terrain.Noise(MathF.Floor(x / Region + terrain.Noise(z / 20, x / 20)), MathF.Floor(z / Region));
-                        var kind = terrain.FindRegion(place).Own?.bloom ?? (int)(part * 0.999f * terrain.blooms.Count);
-                        if (kind >= 0)
-                            strewn.Add(new FlowerDrift(place, radius, kind));
-                    }
                     var (sin, cos) = MathF.SinCos(way + bend * i);
+                    Add(place, radius);
+                    if (i > 0 && i < LongestBand - 1)
+                        Add(place + new Vector2(-sin, cos) * (1.2f * radius), radius);
                     place += new Vector2(cos, sin) * (1.5f * radius);
+                }
+
+                void Add(Vector2 place, float radius)
+                {
+                    if (map.GrassAt(place) < LeastGrass || !terrain.Contains(place) || terrain.IsBarren(place))
+                        return;
+                    var part = terrain.Noise(MathF.Floor(x / Region + terrain.Noise(z / 20, x / 20)), MathF.Floor(z / Region));
+                    var kind = terrain.FindRegion(place).Own?.bloom ?? (int)(part * 0.999f * terrain.blooms.Count);
+                    if (kind >= 0)
+                        strewn.Add(new FlowerDrift(place, radius, kind));
                 }
             }
         }

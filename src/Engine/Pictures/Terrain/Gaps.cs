@@ -29,7 +29,7 @@ internal static class Gaps
             var kind = terrain.plants[i];
             if (kind.beside >= filling || kind.visible > 0 && kind.visible < fromSight)
                 continue;
-            foreach (var plant in kind.Grow(terrain, i))
+            foreach (var plant in kind.Sow(terrain, i))
             {
                 var mesh = kind.models[plant.Model].Mesh;
                 if ((mesh.Centre.Y + mesh.HalfSize.Y) * plant.Scale > high)

@@ -33,7 +33,7 @@ internal sealed class Outcrops
                 continue;
             if (kind.isBedrock)
                 beds.Add(i);
-            foreach (var plant in kind.Grow(terrain, i))
+            foreach (var plant in kind.Sow(terrain, i))
             {
                 if (kind.isBedrock)
                     rocks.Add(new Footprint(plant, kind.models[plant.Model].Mesh));

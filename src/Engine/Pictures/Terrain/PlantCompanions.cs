@@ -60,7 +60,7 @@ internal sealed class PlantCompanions
             var kind = terrain.plants[i];
             if (!IsBeside(kind) || kind.ComesAfter(plants))
                 continue;
-            foreach (var thing in kind.Grow(terrain, i))
+            foreach (var thing in kind.Sow(terrain, i))
             {
                 var place = new Vector2(thing.Position.X, thing.Position.Z);
                 if (plants.beside == PlantCompany.Trees || plants.IsAtHome(terrain, place))

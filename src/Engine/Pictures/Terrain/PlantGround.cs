@@ -11,6 +11,7 @@ internal sealed class PlantGround
     private const float Twigs = 0.7f; // of half its width: single ones may touch
     private const float Wide = 1; // nobody appears in it, nor walks through it
     private const float BesideWay = 5.5f; // from the middle of a large stone: nearer, it would fill a corner of the picture of whoever walks past
+    private const float BeforeFeet = 2.5f;
     public const float Foot = 50; // degrees: half of what is around it is wall; grass holds on there, but nothing else
     public const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
@@ -81,6 +82,9 @@ internal sealed class PlantGround
 
     /// <summary>So near to a way or a shore that only low stones may lie there.</summary>
     public bool IsBesideWay(Vector2 place) => terrain.Ways.Exists(way => way.IsWithin(place, way.radius + BesideWay));
+
+    /// <summary>So near to a way that high grass would stand before the feet of whoever walks there.</summary>
+    public bool IsAtWay(Vector2 place) => terrain.Ways.Exists(way => way.kind == TerrainShapeKind.Path && way.IsWithin(place, way.radius + BeforeFeet));
 
     public float Apart => plants.isLandmark ? LeastFromPaths : plants.apart * 0.5f;
 

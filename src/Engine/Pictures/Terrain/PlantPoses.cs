@@ -12,7 +12,6 @@ internal sealed class PlantPoses
     private const float LeastRooted = 0.1f; // metres deep in its rock
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float OverhangOfBush = 0.12f; // its lowest leaves are above its root
-    private const float Wider = 1.5f; // than it reaches on its narrow side
     private const float LeastShown = 0.4f; // of a stone's height
     private const float LeastOfBody = 0.6f; // seen from above, of what would show on level ground
     private const float LeastOfBedrock = 0.32f; // on steep slopes most of it is in the hill
@@ -87,10 +86,10 @@ internal sealed class PlantPoses
     // On a knoll the ground falls away on all sides, and no slope that a bush follows fits it.
     private bool HangsOver(in Matrix4x4 stand, Vector2 rise, float reach)
     {
-        for (var i = 0; i < 16; i++)
+        for (var i = 0; i < 8; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
-            var way = new Vector2(sin, cos) * (i % 2 == 0 ? reach : Wider * reach);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            var way = new Vector2(sin, cos) * reach;
             if (stand.M42 + Vector2.Dot(rise, way) - terrain.HeightAt(stand.M41 + way.X, stand.M43 + way.Y) > OverhangOfBush)
                 return true;
         }

@@ -28,6 +28,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         if (company.AreMissing)
             return grown;
         var (first, inDrift) = (Vector2.Zero, plants.drift);
+        var bed = plants.models[0].Name.Sum(letter => letter);
         var (group, firstOfGroup) = (new TreeGroup(plants, terrain), 0);
         var (family, areStones) = (new StoneFamily(), plants is { drift: > 1, trunk: 0 } && plants.models.TrueForAll(model => model.Mesh.IsStony));
         Seek();
@@ -53,6 +54,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 var follows = inDrift++ < plants.drift;
                 if (plants.beside != PlantCompany.None)
                     place = company.Choose(random, new Vector2(u, v));
+                if (!follows && plants.IsStrewn && terrain.IsMeadow(place))
+                    place = Beds.Gather(terrain, place, bed);
                 if (follows)
                     place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * plants.apart * MathF.Sqrt(plants.drift) * 1.3f);
                 if (follows && areStones && Vector2.Dot(place - first, terrain.WayDown(first)) < 0)
@@ -88,7 +91,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     width *= 0.5f * width; // the other is the large one
                 else if (follows && plants is { trunk: 0, IsSmall: true })
                     width *= 1 - v * v; // the lowest outside, or a drift would end like a rug
-                if (isStone && plants.trunk > 0 && ground.IsBesideWay(place))
+                if (isStone && plants.trunk > 0 && ground.IsBesideWay(place) || plants is { trunk: 0, IsSmall: true } && ground.IsAtWay(place))
                     width = 0;
                 if (plants.inGroups)
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
@@ -147,7 +150,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         {
             var kind = terrain.plants[i];
             if (!kind.ComesAfter(plants) && (plants.trunk > 0 ? kind.trunk > 0 : plants.IsLone && kind.IsLone))
-                taken.AddRange(kind.Grow(terrain, i));
+                taken.AddRange(kind.Sow(terrain, i));
         }
         return taken;
     }
@@ -159,7 +162,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         {
             var kind = terrain.plants[i];
             if (kind.IsWood && !kind.ComesAfter(plants))
-                found.AddRange(kind.Grow(terrain, i).Select(tree => (tree, kind.models[tree.Model])));
+                found.AddRange(kind.Sow(terrain, i).Select(tree => (tree, kind.models[tree.Model])));
         }
         return found;
     }
@@ -173,7 +176,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             var kind = terrain.plants[i];
             if (kind.ComesAfter(plants) || i >= seed && kind.beside >= PlantCompany.OpenLand || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => TerrainPlants.BodyOf(model) > 0)))
                 continue;
-            foreach (var other in kind.Grow(terrain, i))
+            foreach (var other in kind.Sow(terrain, i))
             {
                 var model = kind.models[other.Model];
                 if (IsLong(model.Mesh))

@@ -10,6 +10,8 @@ internal sealed class Terraces
 
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5;
+    private const float High = 2.4f; // half of it
+    private const float UpperPart = 0.4f; // of half its height, over its middle
     private const float BesideLarge = 1.5f; // boughs would reach into it
     private const float BesideFoot = 0.1f;
     private const float BeforeEntrance = 2.5f;
@@ -24,6 +26,7 @@ internal sealed class Terraces
     private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room, Footprint? Foot, bool IsRock)>> things = [];
     private readonly List<Footprint> large = [];
     private readonly List<Footprint> crossings = [];
+    private readonly List<(Footprint Foot, float Top)> sights = [];
     private readonly Outlook[] outlooks;
 
     public Terraces(Terrain terrain, Func<float, float, float> heightAt)
@@ -75,6 +78,9 @@ internal sealed class Terraces
 
     /// <summary>A trodden strip around each home, and trodden ground around whatever people use.</summary>
     public List<TerrainShape> Yards { get; } = [];
+
+    /// <summary>What is large and high enough to walk towards, and how high above its ground one still sees much of it.</summary>
+    public IReadOnlyList<(Footprint Foot, float Top)> Sights => sights;
 
     /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide. Rock may stand before rock.</summary>
     public bool HasThing(Vector2 place, float trunk, bool isTall, bool isRock = false)
@@ -130,6 +136,8 @@ internal sealed class Terraces
         var isLarge = model.Mesh.Radius * part.Scale.X >= Large;
         if (isLarge)
             large.Add(thing);
+        if (isLarge && part.Position.Y + (model.Mesh.Centre.Y + UpperPart * model.Mesh.HalfSize.Y) * part.Scale.Y is var top && model.Mesh.HalfSize.Y * part.Scale.Y > High)
+            sights.Add((thing, top));
         if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y > OutOfReach)
             return;
         var foot = isLarge && model.Trodden == 0 ? null : FootOf(part, model);

@@ -96,6 +96,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
+    private readonly Lazy<Prospects> prospects;
     private readonly Lazy<LowThings> lowThings;
     private readonly Lazy<Thickets> thickets;
     private readonly Lazy<List<WoodEdge>> woodEdges;
@@ -121,6 +122,7 @@ public sealed partial class Terrain : Definition
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
+        prospects = new(() => new Prospects(this, relief.Value.Terraces.Sights));
         lowThings = new(() => new LowThings(this));
         thickets = new(() => new Thickets(this));
         woodEdges = new(() => WoodEdge.Find(this));
@@ -135,6 +137,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Those of all lines. Only what grows after them may ask.</summary>
     internal Outcrops Outcrops => outcrops.Value;
+
+    /// <summary>What one sees from its ways.</summary>
+    internal Prospects Prospects => prospects.Value;
 
     /// <summary>Those of all lines, too. The ground's map and whatever grows in its way need them.</summary>
     internal LowThings LowThings => lowThings.Value;
@@ -395,6 +400,9 @@ public sealed partial class Terrain : Definition
         return firs.A > 0 && Math.Max(outside.X, outside.Y) < farthest && place.Y > level + 0.7f * rim
             && place.Y < snow + peaks * (0.1f + 0.3f * Noise(place.X / 25, place.Z / 25)) && !IsBarren(spot);
     }
+
+    /// <summary>Whether grass grows thick there, not below trees or on poor ground.</summary>
+    internal bool IsMeadow(Vector2 place) => FindRegion(place).Own is not { grass: < 1 };
 
     /// <summary>Whether something that needs level ground stands there.</summary>
     public bool IsBuiltOn(Vector2 place, float reach) => relief.Value.Terraces.Cover(place, reach);

@@ -6,8 +6,12 @@ namespace Engine.Pictures;
 public sealed class TerrainPlants
 {
     private const float LeastAlone = 5;
+    private const int OwnBed = 20; // so many are a patch of their own
+    private const float OwnPlace = 30; // metres: whoever names less of the land wants them just there
     private const float Flat = 0.12f; // may lie on or below anything
     private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
+    private const float Tall = 1.7f; // metres
+    private const float Leafy = 0.4f; // of half its width: one sees through the rest
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
 
     public List<Model> models = [];
@@ -94,6 +98,7 @@ public sealed class TerrainPlants
     public float visible;
 
     private readonly Lock growing = new();
+    private List<PlantPlace>? sown;
     private List<PlantPlace>? places;
 
     /// <summary>Whether it's only drawn near the camera.</summary>
@@ -108,6 +113,10 @@ public sealed class TerrainPlants
     /// <summary>Dead trees, too.</summary>
     internal bool IsWood => trunk > 0 && !IsOld && (tag == "Tree" || models.Exists(model => model.HasRoots));
 
+    /// <summary>Low plants that chance would put anywhere, each for itself or a few together.</summary>
+    internal bool IsStrewn => IsSmall && trunk == 0 && drift < OwnBed && (radius is 0 or > OwnPlace) && border == 0 && !onShores && !isHot
+        && (beside is PlantCompany.None or >= PlantCompany.OpenLand) && models.Exists(model => model.Mesh.Sway > 0);
+
     internal bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
     /// <summary>Whether this waits for a kind, wherever their lines are, because it takes what that leaves free. Asked back, neither would ever grow.</summary>
@@ -119,11 +128,27 @@ public sealed class TerrainPlants
         if (places is not null)
             return places;
         lock (growing)
-            return places ??= new PlantScatter(this, terrain, seed).Grow();
+            return places ??= [.. Sow(terrain, seed).Where(plant => !HidesProspect(terrain, plant))];
+    }
+
+    /// <summary>The same with those that would hide what one sees from a way. Other lines find room among these, or whole woods would move for a few of them.</summary>
+    internal IReadOnlyList<PlantPlace> Sow(Terrain terrain, int seed)
+    {
+        if (sown is not null)
+            return sown;
+        lock (growing)
+            return sown ??= new PlantScatter(this, terrain, seed).Grow();
     }
 
     internal bool IsAtHome(Terrain terrain, Vector2 place) =>
         regions.Count == 0 || terrain.FindRegion(place).Own is { } own && regions.Contains(own.name);
+
+    private bool HidesProspect(Terrain terrain, PlantPlace plant)
+    {
+        var (mesh, place) = (models[plant.Model].Mesh, new Vector2(plant.Position.X, plant.Position.Z));
+        return 2 * mesh.HalfSize.Y * plant.Scale > Tall && !mesh.IsStony && rows == 0 && !IsOld && beside is not (PlantCompany.Ledges or PlantCompany.Edges)
+            && terrain.Prospects.Has(place, Leafy * Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale);
+    }
 
     /// <summary>How much room its foot takes. What lies takes up all of its width.</summary>
     internal float FootOf(Model model) => trunk > 0 && model.Mesh.HalfSize.Y >= Math.Min(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) ? trunk : BodyOf(model);

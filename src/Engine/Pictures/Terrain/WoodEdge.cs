@@ -20,7 +20,7 @@ internal readonly record struct WoodEdge(Vector2 Place, Vector2 Out)
             var kind = terrain.plants[i];
             if (kind.tag != "Tree" || kind.trunk <= 0 || kind.rows > 0 || kind.beside is PlantCompany.WoodEdges or >= PlantCompany.OpenLand)
                 continue;
-            foreach (var tree in kind.Grow(terrain, i))
+            foreach (var tree in kind.Sow(terrain, i))
             {
                 if (kind.models[tree.Model].Mesh is var mesh && mesh.HalfSize.Y * 2 * tree.Scale > low)
                     trees.Add((new Vector2(tree.Position.X, tree.Position.Z), (mesh.HalfSize.X + mesh.HalfSize.Z) / 2 * Crown * tree.Scale));
