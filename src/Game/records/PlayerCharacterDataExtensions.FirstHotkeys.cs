@@ -29,9 +29,16 @@ public static partial class PlayerCharacterDataExtensions
         if (!character.AddSkill(out message, dataId, level, itemIndex))
             return false;
         var entry = character.Skills[character.Skills.IndexOf(dataId)];
-        if (entry.level == level && !character.AddHotkey(entry.GetSkill()!) && character is BasePlayerCharacterEntity player)
-            GameInstance.ServerGameMessageHandlers?.SendGameMessage(player.ConnectionId, UITextKeys.UI_NO_FREE_HOTKEY);
+        if (entry.level == level)
+            character.FindKeyFor(entry.GetSkill()!);
         return true;
+    }
+
+    /// <summary>For a skill that is new, however it was learnt.</summary>
+    public static void FindKeyFor(this IPlayerCharacterData character, BaseSkill skill)
+    {
+        if (!character.AddHotkey(skill) && character is BasePlayerCharacterEntity player)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(player.ConnectionId, UITextKeys.UI_NO_FREE_HOTKEY);
     }
 
     /// <summary>What a level alone gives, without a price, comes by itself.</summary>

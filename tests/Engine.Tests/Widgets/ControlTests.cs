@@ -151,7 +151,9 @@ public class ControlTests : WidgetTest
         Assert.Equal(1, view.Position.Y);
         Mouse.Turn(new Vector2(0, -1));
         Step();
-        Assert.Equal(1 - 48f / (20 * 40 - 2 - 200), view.Position.Y, 0.001);
+        Assert.InRange(view.Position.Y, 0.8, 1 - 48f / (20 * 40 - 2 - 200));
+        var (edge, rows) = (((RectTransform)view.Transform).WorldRect.Top, view.Content.Children.Select(row => ((RectTransform)row).WorldRect));
+        Assert.DoesNotContain(rows, row => row.Top > edge + 0.1f && row.Y < edge - 0.1f);
         Press(true);
         Move(640, 2000);
         Press(false);

@@ -1166,10 +1166,24 @@ internal sealed partial class Album
     private static T Build<T>(string item) where T : BuildingEntity
     {
         Hero.IncreaseItems(Make(item, 1));
-        Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(Item(item).DataId), Hero.EntityTransform.Position + new Vector3(-1.1f, 0, 0.5f), default, 0);
+        var place = FindPlaceFor(Make(item, 1).GetBuildingItem()!.BuildingEntity!);
+        Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(Item(item).DataId), place, default, 0);
         StepUntil(() => Scenes.FindAll<T>().Any(building => building.IsCreator(Hero)), "nothing was built");
         Step(10);
         return First<T>(building => building.IsCreator(Hero));
+    }
+
+    // Right beside her, if there is room for something as large.
+    private static Vector3 FindPlaceFor(BuildingEntity building)
+    {
+        for (var i = 0; i < 36; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12 + 2);
+            var pose = (Position: Hero.EntityTransform.Position + new Vector3(sin, 0, cos) * (1.2f + i / 12 * 0.6f), Yaw: 0f);
+            if (BuildingPlacement.IsGood(building, Hero, null, ref pose))
+                return pose.Position;
+        }
+        throw new InvalidOperationException($"there is no room for {building.Name}");
     }
 
     private static UICharacterItem InBag(string id) =>

@@ -17,7 +17,7 @@ public class TipPlaceTests
     public void WhatTellsOfAThingStandsBesideItsPanel(string where, bool isInBag, float x, float y, float heroX, float left, float low)
     {
         var (thing, panel) = (new Rectangle(x, y, 56, 56), isInBag ? bag : bench);
-        var place = TipPlace.Find(new(292, 200), thing, panel, room, 8, [(new(heroX, 100, 60, 220), 6000), (thing, 20000), (bag, 2000), (bench, 2000)]);
+        var (place, _) = TipPlace.Find(new(292, 200), thing, panel, room, 8, [(new(heroX, 100, 60, 220), 6000), (thing, 20000), (bag, 2000), (bench, 2000)]);
         Assert.True((left, low) == (place.X, place.Y), $"{where}: {place}");
     }
 
@@ -28,7 +28,7 @@ public class TipPlaceTests
     public void AFewWordsStandRightBesideTheirButton(string where, float x, float y, float left, float low)
     {
         var button = new Rectangle(x, y, 32, 32);
-        var place = TipPlace.Find(new(140, 40), button, button, room, 8, [(button, 20000)]);
+        var (place, _) = TipPlace.Find(new(140, 40), button, button, room, 8, [(button, 20000)]);
         Assert.True((left, low) == (place.X, place.Y), $"{where}: {place}");
     }
 
@@ -37,7 +37,7 @@ public class TipPlaceTests
     {
         var thing = new Rectangle(640, 400, 56, 56);
         var slots = Enumerable.Range(0, 8).Select(column => new Rectangle(400 + column * 60, 400, 56, 56)).Where(slot => slot != thing);
-        var place = TipPlace.Find(new(1248, 120), thing, room, room, 8, [(thing, 20000), (room, 2000), .. slots.Select(slot => (slot, 60f))]);
+        var (place, _) = TipPlace.Find(new(1248, 120), thing, room, room, 8, [(thing, 20000), (room, 2000), .. slots.Select(slot => (slot, 60f))]);
         Assert.True(place.Y >= thing.Top || place.Top <= thing.Y, $"{place}");
     }
 }

@@ -19,6 +19,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private const float MostFaded = 0.2f; // of a low window
     private const float Slip = 4; // nobody misses it
     private const float Scrap = 7; // of a line only dots and hooks would be left
+    private const float HighestRow = 100; // what is higher is no row of a list
 
     /// <summary>Passes the new position.</summary>
     public AuthoredEvent<Vector2> onValueChanged = new();
@@ -74,6 +75,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         var shift = new Vector2(Missing(own.X, own.Right, seen.X, seen.Right), Missing(own.Y + edge, own.Top - edge, seen.Y, seen.Top)) * scale;
         speed = default;
         MoveTo(Corner + shift);
+        GoOnToRow(isUp: false);
     }
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -103,6 +105,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         speed = default;
         var notches = isVertical ? new Vector2(pointer.Scroll.X, pointer.Scroll.Y) : new Vector2(pointer.Scroll.X + pointer.Scroll.Y, 0);
         MoveTo(Corner + new Vector2(notches.X, -notches.Y) * wheelStep);
+        if (notches.Y != 0)
+            GoOnToRow(isUp: notches.Y > 0);
     }
 
     protected override void OnCreated() => mask = Get<Mask>();
@@ -165,16 +169,27 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         onValueChanged.Invoke(position);
     }
 
+    /// <summary>A list begins with a whole row.</summary>
+    private void GoOnToRow(bool isUp)
+    {
+        if (!isVertical || lineHeight > 0 || Spare.Y <= 0)
+            return;
+        var (above, below) = FindCut(content, Rect.Rect.Y + Rect.Height);
+        if (above + below <= HighestRow)
+            MoveTo(Corner + new Vector2(0, isUp ? -above : below));
+    }
+
     private void FadeEdges(Mask mask, bool hasMore)
     {
-        var (top, bottom) = hasMore ? (FindCut(content, Rect.Rect.Y + Rect.Height, isTop: true), FindCut(content, Rect.Rect.Y, isTop: false)) : default;
+        var (high, low) = hasMore ? (FindCut(content, Rect.Rect.Y + Rect.Height), FindCut(content, Rect.Rect.Y)) : default;
+        var (top, bottom) = (high.Above < Slip ? 0 : high.Below, low.Below < Slip ? 0 : low.Above);
         var hasLines = lineHeight > 0;
         mask.Hidden = (hasLines ? top % lineHeight : top < Scrap ? top : 0, bottom < Scrap ? bottom : 0);
         mask.Fading = (hasLines || top < Scrap ? 0 : Math.Min(Fade, top), bottom < Scrap ? 0 : Math.Min(Fade, bottom));
     }
 
-    /// <summary>How much is seen of what lies across an edge.</summary>
-    private float FindCut(RectTransform group, float edge, bool isTop)
+    /// <summary>How much of what lies across an edge is on either side of it.</summary>
+    private static (float Above, float Below) FindCut(RectTransform group, float edge)
     {
         edge -= group.LocalPosition.Y;
         foreach (var child in group.ChildList)
@@ -183,11 +198,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
                 continue;
             var low = part.LocalPosition.Y + part.Rect.Y;
             var (above, below) = (low + part.Height - edge, edge - low);
-            if (Math.Min(above, below) <= 0 || (isTop ? above : below) < Slip)
-                continue;
-            return part.Group is not null && part.Graphic is null ? FindCut(part, edge, isTop) : isTop ? below : above;
+            if (Math.Min(above, below) > 0)
+                return part.Group is not null && part.Graphic is null ? FindCut(part, edge) : (above, below);
         }
-        return 0;
+        return default;
     }
 
     private static float Missing(float low, float high, float from, float to) =>

@@ -29,6 +29,7 @@ public partial class SkillLearnItem : UsableItem
         if (itemIndex >= 0 && !TakeOne(player, itemIndex))
             return false;
         player.Skills.Add(CharacterSkill.Create(usingSkill, 1));
+        player.FindKeyFor(usingSkill);
         Tell(player, UITextKeys.NONE);
         return true;
     }

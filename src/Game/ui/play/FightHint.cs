@@ -17,7 +17,9 @@ public sealed class FightHint : Component
     [Authored] private int endLevel;
     [Authored] private GameObject strike = null!;
 
-    /// <summary>He may be out of sight, or hunt a friend.</summary>
+    [Authored] private LocalizedTextUI deed = null!;
+
+    /// <summary>He may be out of sight. If he hunts a friend, that one is named.</summary>
     [Authored] private Label foe = null!;
 
     /// <summary>For archers. Everybody else only rolls out of marks, and reads that in them.</summary>
@@ -35,7 +37,7 @@ public sealed class FightHint : Component
     private bool hasRolled;
     private bool hasCast;
     private double lastNear;
-    private (BaseCharacterEntity?, string?) named;
+    private (BaseCharacterEntity?, BasePlayerCharacterEntity?, string?) named;
 
     protected override void OnStarted() =>
         (striking, rolling, casting) = (new Practice("StrikesDone", Enough), new Practice("RollsDone", Enough), new Practice("SkillsDone", EnoughSkills));
@@ -89,10 +91,13 @@ public sealed class FightHint : Component
 
     private void NameFoe(BaseCharacterEntity? marked)
     {
-        if (named == (marked, LanguageManager.CurrentLanguageKey))
+        var friend = marked?.GetTargetEntity() is BasePlayerCharacterEntity hunted && BesetFriend.IsBeset(hunted) ? hunted : null;
+        if (named == (marked, friend, LanguageManager.CurrentLanguageKey))
             return;
-        named = (marked, LanguageManager.CurrentLanguageKey);
-        foe.Text = marked?.Title ?? "";
+        named = (marked, friend, LanguageManager.CurrentLanguageKey);
+        deed.key = friend is null ? "KEY_STRIKE" : "TEXT_HELP_FRIEND";
+        deed.SetLocalizedText();
+        foe.Text = (friend ?? marked)?.Title ?? "";
     }
 
     private bool FindSkill()

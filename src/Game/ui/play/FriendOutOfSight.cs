@@ -16,6 +16,7 @@ public sealed class FriendOutOfSight : Component
     private const float Gap = 8; // to pins and whatever else stands there
     private const float WhoStands = 10000; // comes after all who lie
     private const float WhoIsWell = 20000;
+    private const float Loud = 1.3f; // who needs help
     private const float BesideHero = 64; // whoever is far away isn't the one who stands here
 
     [Authored] private RectTransform sign = null!;
@@ -30,6 +31,7 @@ public sealed class FriendOutOfSight : Component
     [Authored] private GameObject heart = null!;
     [Authored] private GameObject sword = null!;
     [Authored] private GameObject help = null!;
+    [Authored] private GameObject edge = null!;
     [Authored] private GameObject toLeft = null!;
     [Authored] private GameObject toRight = null!;
 
@@ -63,6 +65,8 @@ public sealed class FriendOutOfSight : Component
         sword.SetActive(!friend.IsDead() && BesetFriend.IsBeset(friend));
         help.SetActive(IsInNeed(friend));
         company.SetActive(!IsInNeed(friend));
+        edge.SetActive(IsInNeed(friend));
+        sign.LocalScale = new(IsInNeed(friend) ? Loud : 1);
         sign.GameObject.SetActive(true);
         var at = camera.WorldToScreen(friend.EntityTransform.Position);
         // What lies behind is seen mirrored.

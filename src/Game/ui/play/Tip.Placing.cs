@@ -17,7 +17,9 @@ public sealed partial class Tip
     private const float WayForWords = 60; // or for a slot
     private const float WayForPointer = 180;
     private const float WayForPlate = 200;
+    private const float WayForSpareFact = 80; // it is rather left out
     private const float WayForPanel = 2000;
+    private const float WayForHotkeys = 2500;
     private const float WayForBench = 3500; // besides: one works there, and only looks things up in the bag
     private const float WayForHero = 6000;
     private const float WayForThing = 20000;
@@ -47,7 +49,29 @@ public sealed partial class Tip
         }
     }
 
-    private void Place()
+    /// <summary>What one can do without is left out where there is no room for it.</summary>
+    private void PlaceWithFacts()
+    {
+        var (best, least, left) = (0, float.PositiveInfinity, 0);
+        for (; left <= itemFacts.Spare && left * WayForSpareFact * Scale < least; left++)
+        {
+            var hidden = PlaceWithout(left) + left * WayForSpareFact * Scale;
+            if (hidden < least)
+                (best, least) = (left, hidden);
+        }
+        if (best != left - 1)
+            PlaceWithout(best);
+    }
+
+    private float PlaceWithout(int left)
+    {
+        itemFacts.Settle(left);
+        LayoutQueue.Run(); // it has to know how large it is
+        return Place();
+    }
+
+    /// <returns>What it hides there.</returns>
+    private float Place()
     {
         var rect = (RectTransform)Transform;
         var size = rect.Size * Scale;
@@ -57,8 +81,9 @@ public sealed partial class Tip
         around[0] = (Hero, WayForHero * Scale);
         heroAt = Hero.Centre;
         var room = new Rectangle(margin, margin, Screen.Width - margin * 2, Screen.Height - margin * 2);
-        var place = TipPlace.Find(size, toldAt, FindPanel(face).WorldRect, room, Gap * Scale, around);
+        var (place, hidden) = TipPlace.Find(size, toldAt, FindPanel(face).WorldRect, room, Gap * Scale, around);
         Transform.Position = new Vector3(place.X + size.X * rect.Pivot.X, place.Y + size.Y * rect.Pivot.Y, 0);
+        return hidden;
     }
 
     private void LookAround(RectTransform face)
@@ -71,7 +96,7 @@ public sealed partial class Tip
         var own = FindPanel(face);
         if (own != face && own.GameObject.Get<TipArea>() is not null)
             Add(own.WorldRect, WayForPanel);
-        Add(new(0, 0, Screen.Width, Bars * Scale), WayForPlate);
+        Add(new(0, 0, Screen.Width, Bars * Scale), WayForHotkeys);
         CoversNames.AddForTip(plate => Add(plate, WayForPlate));
         told = Line;
         Add(told, WayForPanel);

@@ -48,7 +48,7 @@ public sealed partial class Tip : Component, IGivesWay
     public void Show(UICharacterSkill shown) => Ask(shown, () =>
     {
         skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
-        ShowKey(shown.Skill);
+        OwnKey.Show(skillKey, shown.Skill?.Id, usual: shown.Skill is DodgeRollSkill ? "Jump" : "");
         skillDamage.Show();
         Open(skill.GameObject);
     });
@@ -127,7 +127,7 @@ public sealed partial class Tip : Component, IGivesWay
     protected override void OnLateFrame()
     {
         if (owner.Exists() && (Vector2.Distance(Hero.Centre, heroAt) > Sway * Scale || FindFace(owner).WorldRect != toldAt || PanelAccess.OthersPlace != bench || Line != told))
-            Place();
+            PlaceWithFacts();
     }
 
     private void Follow<T>(T place, bool isTaken, Action<T> show) where T : Component
@@ -136,16 +136,6 @@ public sealed partial class Tip : Component, IGivesWay
             show(place);
         else
             Hide(place);
-    }
-
-    private void ShowKey(BaseSkill? used)
-    {
-        skillKey.Show(used is DodgeRollSkill ? "Jump" : "", "");
-        foreach (var hotkey in GameInstance.PlayingCharacterEntity?.Hotkeys ?? [])
-        {
-            if (hotkey.type == HotkeyType.Skill && hotkey.relateId == used?.Id)
-                skillKey.Show($"Hotkey{hotkey.hotkeyId}", hotkey.hotkeyId);
-        }
     }
 
     private void Open(GameObject body)
@@ -157,10 +147,8 @@ public sealed partial class Tip : Component, IGivesWay
             widest = rect.Size.X;
         rect.Size = rect.Size with { X = body == words ? FindWidthOfWords() : widest };
         GameObject.SetActive(true);
-        itemFacts.Settle();
-        LayoutQueue.Run(); // it has to know how large it is
         around.Clear();
-        Place();
+        PlaceWithFacts();
         Light(owner!);
     }
 

@@ -10,9 +10,10 @@ internal static class TipPlace
     /// <param name="panel">In which that lies.</param>
     /// <param name="room">In which the tip has to stay.</param>
     /// <param name="around">What it could hide, and how much farther away it rather stands.</param>
-    public static Rectangle Find(Vector2 size, Rectangle thing, Rectangle panel, Rectangle room, float gap, List<(Rectangle Place, float Way)> around)
+    /// <returns>Also how much farther away it would rather stand, because of all that it hides there.</returns>
+    public static (Rectangle Place, float Hidden) Find(Vector2 size, Rectangle thing, Rectangle panel, Rectangle room, float gap, List<(Rectangle Place, float Way)> around)
     {
-        var (best, least) = (default(Rectangle), float.PositiveInfinity);
+        var (best, least, hidden) = (default(Rectangle), float.PositiveInfinity, 0f);
         var (middle, level) = (thing.Centre.X - size.X / 2, thing.Top - Math.Max(size.Y, (size.Y + thing.Height) / 2));
         foreach (var beside in (ReadOnlySpan<Rectangle>)[thing, panel])
         {
@@ -21,7 +22,7 @@ internal static class TipPlace
             Slide(new(beside.Right + gap, level), Vector2.UnitY);
             Slide(new(middle, beside.Y - gap - size.Y), Vector2.UnitX);
         }
-        return best;
+        return (best, hidden);
 
         void Slide(Vector2 corner, Vector2 along)
         {
@@ -38,13 +39,14 @@ internal static class TipPlace
             var place = new Rectangle(
                 Math.Max(room.X, Math.Min(corner.X, room.Right - size.X)), Math.Max(room.Y, Math.Min(corner.Y, room.Top - size.Y)), size.X, size.Y);
             way += Math.Max(0, Math.Max(thing.X - place.Right, place.X - thing.Right)) + Math.Max(0, Math.Max(thing.Y - place.Top, place.Y - thing.Top));
+            var free = way;
             for (var i = 0; i < around.Count && way < least; i++)
             {
                 if (around[i].Place.Meet(place) is { Width: > 0, Height: > 0 })
                     way += around[i].Way;
             }
             if (way < least)
-                (best, least) = (place, way);
+                (best, least, hidden) = (place, way, way - free);
         }
     }
 }

@@ -13,6 +13,10 @@ public partial class UICharacterItem
     public UILocaleKeySetting formatKeyExpireDuration = new(UIFormatKeys.UI_FORMAT_ITEM_EXPIRE_DURATION);
     public TextWrapper? uiTextTitle;
     public TextWrapper? uiTextDescription;
+
+    /// <summary>What else one has to know to use it. Without a place of its own that stands below the story.</summary>
+    [Authored] private TextWrapper? notes;
+
     public TextWrapper? uiTextRarity;
     public TextWrapper? uiTextLevel;
     public Image? imageIcon;
@@ -39,12 +43,14 @@ public partial class UICharacterItem
         var unknown = LanguageManager.GetUnknowTitle();
         uiTextTitle?.text = item is null ? unknown : TitleOf(item);
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
-        if (SocketEnhancerItem is not null && InventoryType == InventoryType.NonEquipItems) // one that is set already can't be dragged
-            story = $"{story}\n{Brevant.GemPlaces.Tell(item!)}".TrimStart();
-        if (AmmoItem is not null && uiTextTierEffect is null)
-            story = $"{story}\n{Brevant.ArrowsForBow.TellLimit(item!)}".Trim();
-        if (WeaponItem is not null && uiTextDescription is not null)
-            story = $"{story}\n{Brevant.ArrowsForBow.TellOfBow(item!)}".Trim();
+        var use = SocketEnhancerItem is not null && InventoryType == InventoryType.NonEquipItems ? Brevant.GemPlaces.Tell(item!) // one that is set already can't be dragged
+            : AmmoItem is not null && uiTextTierEffect is null ? Brevant.ArrowsForBow.TellLimit(item!)
+            : WeaponItem is not null && uiTextDescription is not null ? Brevant.ArrowsForBow.TellOfBow(item!)
+            : "";
+        notes?.SetGameObjectActive(use.Length > 0);
+        notes?.text = use;
+        if (notes is null)
+            story = $"{story}\n{use}".Trim();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);

@@ -35,7 +35,7 @@ public partial class UIRefineItem
         foreach (var id in enhancerDataIds)
             things.Add($"{GameInstance.Items[id].Title} 1");
         if (GameInstance.Singleton.GameplayRule.GetRefineItemRequireGold(player, level, added.decreaseRequireGoldRate) is > 0 and var gold)
-            things.Add($"{LocalizeManager.Instance.GetText("TEXT_VIP_GOLD")} {TextFormat.Number(gold, "N0")}");
+            things.Add($"{TextFormat.Number(gold, "N0")} ●");
         return string.Join(", ", things);
     }
 }

@@ -18,10 +18,19 @@ public partial class UIRepairEquipItems : UIBase
     /// <summary>Seen in place of the price while nothing needs mending.</summary>
     public GameObject? nothingObject;
 
+    /// <summary>All about it. It's only there if anything has needed mending since it was opened, and then stays: nothing else comes to lie under a press.</summary>
+    [Authored] private GameObject? section;
+
     private (int Gold, float Wear, string? Language)? shown;
 
     /// <summary>For a button.</summary>
     public void OnClickRepairEquipItems() => GameInstance.ClientInventoryHandlers?.RequestRepairEquipItems(ClientInventoryActions.ResponseRepairEquipItems);
+
+    protected override void OnEnabled()
+    {
+        section?.SetActive(false);
+        OnLateFrame();
+    }
 
     protected override void OnDisabled() => shown = null;
 
@@ -64,6 +73,8 @@ public partial class UIRepairEquipItems : UIBase
         asked.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough);
         uiTextRequireGold?.SetGameObjectActive(isWornOut);
         nothingObject?.SetActive(!isWornOut);
+        if (isWornOut)
+            section?.SetActive(true);
         repairButton?.AllowIf(isWornOut, "TEXT_ALL_WHOLE", Reason.Hint);
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, gold);
     }

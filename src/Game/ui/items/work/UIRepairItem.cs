@@ -13,6 +13,11 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
     public TextWrapper? uiTextSimpleRequireGold;
     public TextWrapper? uiTextDurability;
 
+    /// <summary>What mending takes, and its button: whatever is whole needs neither.</summary>
+    [Authored] private GameObject[] whileWorn = [];
+
+    [Authored] private GameObject? whileWhole;
+
     private UITextKeys obstacle;
 
     public bool CanRepair { get; private set; }
@@ -43,5 +48,8 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
             ServicePrice.WriteNoGold(uiTextRequireGold, formatKeyRequireGold);
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price.RequireGold);
         uiTextDurability?.Write(formatKeyDurability, TextFormat.Number(most > 0 ? CharacterItem!.durability : 0, "N0"), TextFormat.Number(most, "N0"));
+        var isWhole = most > 0 && CharacterItem!.durability >= most;
+        whileWorn.SetActive(!IsEmpty && !isWhole);
+        whileWhole?.SetActive(isWhole);
     }
 }
