@@ -66,6 +66,17 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     drifted *= mix(vec3(1.0), vec3(0.6, 0.76, 0.95), open * max(large.y, 0.75 * small.y));
     float crest = open * max(large.x, 0.6 * small.x);
     drifted *= 1.0 + 0.07 * crest;
+    // Before one's feet wind has combed it, here and not there: short ripples rise slowly and end in a thin blue shade.
+    float combed = open * smoothstep(0.5, 0.58, wide.r + 0.1 * bend.x) * smoothstep(20.0, 8.0, away);
+    if (combed > 0.0)
+    {
+        vec2 stray = texture(grain, place * 0.11).rg;
+        float along = 2.9 * wind.x + 0.3 * wind.y + 1.9 * stray.r;
+        float up = fract(along);
+        float blur = 0.08 + Blur(along);
+        combed *= smoothstep(0.42, 0.6, stray.g); // each soon ends: long ones would be the lines of a map
+        drifted *= mix(vec3(1.0 + 0.04 * combed * up), vec3(0.82, 0.88, 0.97), combed * smoothstep(0.6 - blur, 0.6 + blur, up) * smoothstep(1.0, 0.7, up));
+    }
     // On a steep slope it slides: it has a step here and there, with blue shade at its foot.
     float steep = smoothstep(0.93, 0.84, worldNormal.y) * (1.0 - trodden);
     if (steep > 0.0)
@@ -119,22 +130,36 @@ mat3x2 FindPlane(vec3 normal)
 // How light the crust of burnt ground is. As a part of its colour little of it would be left by night.
 float crusted = 1.0;
 
-// Fire has baked burnt ground to a crust, which has burst into plates. Each leans its own way, and its edges are light towards the wind and dark
-// behind it. Where the crust ends it has crumbled, and beyond that there is soot. Tells how near the next crack is, if there is one.
-float Baked(vec2 crooked, vec2 right, vec2 down, float held, float share)
+// Fire has baked burnt ground to a crust, which has burst into plates as wide as a hand or as a table. Each leans its own way, and its edges are
+// light towards the wind and dark behind it. By day ash leads: it has covered most of them, and the others stick out of it by a corner or as
+// a whole. Tells how near the next crack is, if there is one.
+float Baked(vec2 crooked, vec2 right, vec2 down, float held, float stir, float share)
 {
-    bool isCrumbled = held < 0.055; // whole up to its end it would be a pavement
-    float size = isCrumbled ? 0.21 : 1.0 / 15.0;
-    right *= 0.6 * size;
-    down *= 0.6 * size;
-    vec2 plate = textureGrad(crust, crooked * size, right, down).rg;
-    float beyond = textureGrad(crust, (crooked + Windward * (isCrumbled ? 0.033 : 0.06)) * size, right, down).r;
-    float lies = smoothstep(0.0, 0.03, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g)) * smoothstep(0.06, 0.13, plate.r);
-    float rim = smoothstep(0.5, 0.16, plate.r) * clamp(2.5 * (min(beyond, 0.5) - min(plate.r, 0.5)), -1.0, 1.0);
-    float lean = fract(plate.g * 17.0) - 0.5;
-    float relief = (0.26 * lean - 0.34 * rim) * (1.0 - 0.35 * night);
-    float soot = 0.8 + 0.65 * relief - (0.12 - 0.09 * night) * smoothstep(0.16, 0.06, plate.r); // it has crumbs, too: smooth it would be sand
-    crusted = mix(1.0, mix(soot, 1.04 + (isCrumbled ? 0.55 : 1.0) * relief, lies), share);
+    const float large = 1.0 / 36.0, usual = 1.0 / 13.0, crumbs = 0.21;
+    right *= 0.6;
+    down *= 0.6;
+    float size = large;
+    vec2 plate = textureGrad(crust, crooked * size, right * size, down * size).rg;
+    float rest = plate.r * (usual / large); // to the edge of the next large one
+    if (plate.g < 0.72)
+    {
+        size = held < 0.055 ? crumbs : usual; // whole up to its end it would be a pavement
+        plate = textureGrad(crust, crooked * size, right * size, down * size).rg;
+        plate.r = min(plate.r, rest * (size / usual));
+    }
+    float beyond = textureGrad(crust, (crooked + Windward * (size == crumbs ? 0.033 : 0.06)) * size, right * size, down * size).r;
+    float apart = size == large ? usual / large : 1.0; // cracks are as wide around each
+    plate.r *= apart;
+    float whole = smoothstep(0.06, 0.13, plate.r);
+    float own = fract(plate.g * 17.0);
+    float height = size == large ? 3.5 * plate.g - 2.9 : plate.g - 0.4;
+    float above = mix(2.8 * held + 0.5 * height + 0.8 * (stir - 0.5) + 0.2 * min(plate.r, 0.8) - 0.3, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g), night);
+    float lies = smoothstep(0.0, mix(0.1, 0.03, night), above) * whole;
+    float rim = smoothstep(0.5, 0.16, plate.r) * clamp(2.5 * (min(apart * beyond, 0.5) - min(plate.r, 0.5)), -1.0, 1.0);
+    float relief = (0.26 * (own - 0.5) - 0.34 * rim) * (1.0 - 0.35 * night);
+    float soot = 0.8 + 0.65 * relief - 0.03 * (1.0 - whole); // it has crumbs, too: smooth it would be sand
+    float ash = mix(1.95 - 0.4 * smoothstep(-0.25, 0.0, above), 0.66, smoothstep(0.0, 0.15, above)); // it lies in the shade of what sticks out of it, and cracks between whole plates are dark
+    crusted = mix(1.0, mix(mix(ash, soot, night), 1.04 + (size == crumbs ? 0.55 : 1.0) * relief, lies), share);
     return mix(1.0, plate.r, step(0.0, held));
 }
 
@@ -173,7 +198,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec4 wide = texture(grain, place * 0.021);
     // Cracks are crooked, or the plates between them would be a pavement.
     vec4 stray = texture(grain, place * 0.11);
-    vec2 bent = 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
+    vec4 fine = texture(grain, place.yx * 0.43);
+    vec2 bent = 2.4 * (stray.rg - 0.5) + 0.5 * (fine.rg - 0.5);
     vec2 crooked = place + bent;
     mat3x2 plane = FindPlane(worldNormal);
     vec2 laid = plane * worldPosition;
@@ -222,7 +248,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     {
         // So dark, close tones would be one. Here is a thin crust and there charcoal, or it would be a sheet between two fires.
         tone *= tone * mix(0.78, 1.25, smoothstep(0.42, 0.58, swept));
-        split = Baked(laid + 0.5 * bent, right, down, 0.6 * stray.a + 0.4 * wide.g - 0.42 + 0.12 * smoothstep(0.95, 0.8, worldNormal.y), charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
+        split = Baked(laid + 0.5 * bent, right, down, 0.6 * stray.a + 0.4 * wide.g - 0.42 + (0.03 + 0.09 * night) * smoothstep(0.95, 0.8, worldNormal.y), fine.b, charred * smoothstep(0.1, 0.45, share) * clear * (1.0 - trodden));
         float gap = smoothstep(broad + 0.02, 0.6 * broad, rift.r) * step(0.001, broad) * charred * share * clear;
         burnt = mix(burnt, mix(vec3(0.034, 0.031, 0.031) * (1.0 + 0.3 * low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * rift.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
@@ -237,10 +263,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     }
 
     // Sand and ash lie in ripples, and stones are half buried in them, each with its shade.
-    float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
-    float ripples = Ripples(place, fine);
+    float swaying = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
+    float ripples = Ripples(place, swaying);
     normal = normalize(normal);
-    burnt *= mix(ripples, 1.0, charred) * (1.0 + 0.2 * gravel * fine * (1.0 - charred)) * (1.0 - 0.35 * under * fine * (1.0 - charred)); // on ash painted stones would be scraps of paper
+    burnt *= mix(ripples, 1.0, charred) * (1.0 + 0.2 * gravel * swaying * (1.0 - charred)) * (1.0 - 0.35 * under * swaying * (1.0 - charred)); // on ash painted stones would be scraps of paper
     soil *= ripples;
     // A wide yard there would be a floor: soot lies on it where fires were, and ash over both.
     float sooty = trodden * share * min(2.0 * smoke, 1.0) * (1.0 - snow);
@@ -264,7 +290,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
     if (fires > 0.0 && hearth > 0.0)
     {
-        float ember = fires * max(scorched, night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
+        float ember = fires * max(scorched, charred * night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
         // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
         float near = rift.r + 0.05 * (chip.g - 0.5);
         float within = smoothstep(broad + 0.01, broad - 0.02, near);

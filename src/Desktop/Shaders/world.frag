@@ -641,9 +641,16 @@ void main()
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
     }
     colour *= drifted;
-    // With all the blue of a sky at dawn, or in the shade, a patch of it would be a puddle.
+    // What the sun reaches is cream, and shade a clear blue, but with all that a sky has at dawn a patch of it would be a puddle. A low sun
+    // shows each drift: as bright as at noon it would leave one sheet of paper.
     if (white > 0.0)
-        colour = mix(colour, Brightness(colour) * mix(SnowBlue, vec3(1.26, 0.96, 0.78), gold) * (1.0 + 0.35 * low + 0.45 * walked), 0.72 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - 0.2 * wall)); // thawed earth keeps its own colour
+    {
+        float bright = Brightness(colour);
+        vec3 cream = mix(vec3(1.02, 1.0, 0.99), vec3(1.16, 0.97, 0.8), max(gold, low * smoothstep(0.3, 0.6, bright)));
+        vec3 hue = mix(cream, SnowBlue, shaded * (1.0 - 0.7 * low * smoothstep(0.25, 0.55, bright)));
+        bright = mix(bright, 0.84 * sqrt(bright), low);
+        colour = mix(colour, bright * (1.0 - 0.3 * low) * hue * (1.0 + 0.45 * walked), 0.8 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - 0.2 * wall)); // thawed earth keeps its own colour
+    }
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
@@ -790,7 +797,7 @@ void main()
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
     float beneath = mix(BelowFeet(worldPosition), 1.0, wall); // birds fly past cliffs
-    beneath = mix(beneath, 1.0, 0.6 * night); // there is little light to lose
+    beneath = mix(beneath, 1.0, max(0.6 * night, 0.45 * smoothstep(0.4, 0.7, paint.b))); // there is little light to lose, and snow throws it back from all sides
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
     colour += vec3(0.005, 0.012, 0.02) * nightTint * (night * (1.0 - smoke) * (1.0 - wall) / (1.0 + 150.0 * Brightness(colour))); // black earth beside a pale stone would be a gap below it
 #endif

@@ -185,6 +185,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var below = shape.below.Length == 0 ? colour : FindColour(shape.below);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var isSnow = shape.kind == ShapeKind.Rock && shape.cover.Length > 0 && cover.G > Snowy;
+        var isFrosted = shape.kind == ShapeKind.Boughs && top.G > Snowy;
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f)
             : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
@@ -223,6 +224,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
+                if (isFrosted)
+                    share = Numbers.Smooth(0.32f, 0.68f, share); // snow lies on the ends of its boughs: half of it all over would be paper
                 var painted = solid.Paints.Count > 0 ? solid.Paints[i] : face.Colour is not null ? own : share < 0 ? Colour.Mix(own, below, -share) : shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = isSnow ? snowed : Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.7f : 0.65f));

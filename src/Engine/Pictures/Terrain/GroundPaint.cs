@@ -220,7 +220,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
         // A meadow is laid out in lawns and high drifts, each ten steps wide and more: one sees ways between them. Of one height and tone it would be a carpet.
-        var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren);
+        var isBeforeFire = singed > 0 && IsCharred(region.isBarren ? region : next!); // what grows there is short and brown: a green tuft would be stuck on the ash
+        var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren) * (isBeforeFire ? 1 - singed : 1);
         var shape = LaidOut(spot);
         var (lawn, high) = (open * LawnShare(shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.52f, 0.6f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
@@ -242,6 +243,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
         grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
         colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
+        if (isBeforeFire)
+            grown *= 1 - 0.5f * (1 - barren) * Numbers.Smooth(6, 1.5f, region.isBarren ? 0 : toBorder);
         grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         if (region.isBarren && !IsCharred(region) && !IsSnow(region))
         {

@@ -17,7 +17,7 @@ internal sealed class GroundShade
     private const float Deepest = 0.17f; // what it leaves of a colour at least: on burnt land a foot would stand in a hole
     private const float Faintest = 0.12f;
     private const float OfStone = 0.12f; // in more shade its lower edge would look like a gap below it
-    private const float OfStoneOnSnow = 0.65f; // so bright that in less it would hover
+    private const float OfStoneOnSnow = 0.5f; // so bright that in less it would hover
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
     private const float HighBesideStone = 1; // of full grown
