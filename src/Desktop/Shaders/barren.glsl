@@ -67,7 +67,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float crest = open * max(large.x, 0.6 * small.x);
     drifted *= 1.0 + 0.07 * crest;
     // Before one's feet wind has combed it, here and not there: short ripples rise slowly and end in a thin blue shade.
-    float combed = open * smoothstep(0.5, 0.58, wide.r + 0.1 * bend.x) * smoothstep(20.0, 8.0, away);
+    float combed = open * (1.0 - 0.65 * night) * smoothstep(0.5, 0.58, wide.r + 0.1 * bend.x) * smoothstep(20.0, 8.0, away);
     if (combed > 0.0)
     {
         vec2 stray = texture(grain, place * 0.11).rg;
@@ -290,7 +290,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Fire shows in them. Deep down it is yellow, and the side that looks to the eye is red with it, or they would be lines on the ground.
     if (fires > 0.0 && hearth > 0.0)
     {
-        float ember = fires * max(scorched, charred * night) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
+        float ember = fires * max(scorched, charred * night) * smoothstep(0.75, 1.0, share) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
         // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
         float near = rift.r + 0.05 * (chip.g - 0.5);
         float within = smoothstep(broad + 0.01, broad - 0.02, near);

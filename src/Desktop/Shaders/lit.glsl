@@ -474,6 +474,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     float clearing = Clearing(place);
     float even = smoothstep(0.4, 0.7, paint.b); // snow is bright enough
+    even = max(even, 0.7 * smoothstep(0.12, 0.3, paint.b) * smoothstep(1.15, 1.35, paint.b / max(paint.r, 0.001))); // so is a frozen shore: a black one would cut snow from water
     colour *= mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even);
 #elif defined(PLANT)
     colour *= mix(1.0, 0.28 + 1.25 * Clearing(place), grassy);
@@ -506,7 +507,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen *= mix(Stepped(seen), 1.0, even);
     seen *= mix(Meadow, vec3(1.0), even);
     // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
-    seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), min(2.0 * smoke, 1.0));
+    seen *= mix(vec3(1.0), mix(vec3(0.5, 0.35, 0.26), vec3(0.4, 0.46, 0.23), grown), min(2.0 * smoke, 1.0)); // but what grows beside it is moss, or it would be grey felt
     float away = distance(place, eye);
     // Earth and stony ways are dark and brown: as pale as by day they would be snow, or a puddle.
     float bare = max(smoothstep(1.02, 0.9, paint.g / max(paint.r, 0.001)), smoothstep(0.55, 0.75, paint.b / max(paint.g, 0.001))) * (1.0 - even) * (1.0 - smoke);
@@ -519,7 +520,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen = mix(seen, Brightness(seen) * vec3(0.42, 1.08, 1.34) * mix(vec3(1.0), air, 0.35), mix(0.7, 0.35, silvery) * grown * (1.0 - even) * (1.0 - smoke));
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
-    seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
+    seen *= 1.0 + (2.0 + 1.5 * rising) * (1.0 - smoke) / (1.0 + faint * faint);
 #elif defined(PLANT)
     seen *= mix(vec3(1.0), 0.85 * Stepped(seen) * Meadow, grassy) * mix(mix(0.75, 0.55, grassy), 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
 #endif

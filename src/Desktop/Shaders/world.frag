@@ -250,7 +250,7 @@ vec3 FindGround(float level, out float trodden)
     if (thawed > 0.0)
     {
         soil *= mix(vec3(1.0), vec3(0.66, 0.79, 0.94), thawed * smoothstep(-0.3, -0.05, track.a));
-        float ice = smoothstep(0.5, 0.1, track.a + (fine.g - 0.5) * 0.5);
+        float ice = smoothstep(1.5, 0.5, track.a + (fine.g - 0.5) * 0.9); // up to the water, or its wet rim would be a black band in the snow
         track.rgb = mix(track.rgb, vec3(0.36, 0.45, 0.5), thawed * 0.7 * ice);
     }
     // Between turf and gravel lies damp earth, or a pale shore would be a hem.
@@ -646,7 +646,7 @@ void main()
     if (white > 0.0)
     {
         float bright = Brightness(colour);
-        vec3 cream = mix(vec3(1.02, 1.0, 0.99), vec3(1.16, 0.97, 0.8), max(gold, low * smoothstep(0.3, 0.6, bright)));
+        vec3 cream = mix(vec3(0.99, 1.0, 1.06), vec3(1.16, 0.97, 0.8), max(gold, low * smoothstep(0.3, 0.6, bright)));
         vec3 hue = mix(cream, SnowBlue, shaded * (1.0 - 0.7 * low * smoothstep(0.25, 0.55, bright)));
         bright = mix(bright, 0.84 * sqrt(bright), low);
         colour = mix(colour, bright * (1.0 - 0.3 * low) * hue * (1.0 + 0.45 * walked), 0.8 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - 0.2 * wall)); // thawed earth keeps its own colour

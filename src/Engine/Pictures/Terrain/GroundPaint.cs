@@ -45,6 +45,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour fresh = new(1.02f, 1.12f, 0.86f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
     private static readonly Colour mud = Colour.Parse("#565850"); // green below shallow water would be a drowned meadow
+    private static readonly Colour icyShore = Colour.Parse("#7d8d98"); // wet earth between snow and water would be a black band
     private static readonly Colour packedSnow = Colour.Parse("#d4dfe9");
 
     private static readonly Colour dust = new(0.91f, 0.885f, 0.91f); // sand in a warm sun would be mustard
@@ -119,7 +120,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 }
                 if (inside > -Beside)
                 {
-                    var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
+                    var own = isLake ? LightOf(colour) > SnowLight ? Colour.Mix(ShoreColour(place, shape, stray.X), icyShore, 0.8f) : ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
                     track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
                     if (isLake)
