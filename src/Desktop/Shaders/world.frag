@@ -646,7 +646,7 @@ void main()
     if (white > 0.0)
     {
         float bright = Brightness(colour);
-        vec3 cream = mix(vec3(0.99, 1.0, 1.06), vec3(1.16, 0.97, 0.8), max(gold, low * smoothstep(0.3, 0.6, bright)));
+        vec3 cream = mix(vec3(0.99, 1.0, 1.06), vec3(1.12, 0.98, 0.86), max(gold, low * smoothstep(0.3, 0.6, bright)));
         vec3 hue = mix(cream, SnowBlue, shaded * (1.0 - 0.7 * low * smoothstep(0.25, 0.55, bright)));
         bright = mix(bright, 0.84 * sqrt(bright), low);
         colour = mix(colour, bright * (1.0 - 0.3 * low) * hue * (1.0 + 0.45 * walked), 0.8 * white * smoothstep(0.45, 0.6, paint.b) * (1.0 - 0.2 * wall)); // thawed earth keeps its own colour

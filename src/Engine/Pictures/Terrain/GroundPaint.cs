@@ -69,6 +69,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var colour = Colour.Mix(terrain.grass, terrain.meadow, Numbers.Smooth(0.15f, 0.8f, terrain.DrynessAt(spot)));
         var grown = 1f;
         var barren = 0f;
+        var isFrozen = false;
         var tall = terrain.turf > 0 ? TallAt(spot) : 0;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, slope, tall);
@@ -84,6 +85,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             if (third is not null && ThirdShare(toBorder, toThird) is > 0 and var share)
                 own = Ground.Mix(own, Belong(ground, place, slope, relief, frayed, region, third, toThird), share);
             (colour, grown, barren) = own;
+            isFrozen = IsSnow(region);
         }
         if (terrain.turf > 0 && LightOf(colour) < SnowLight)
             grown = Math.Max(grown, BrinkShare(place) * float.Lerp(1, ClumpShare(ClumpsAt(spot)), barren)); // on burnt land single tufts break the edge up
@@ -120,7 +122,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 }
                 if (inside > -Beside)
                 {
-                    var own = isLake ? LightOf(colour) > SnowLight ? Colour.Mix(ShoreColour(place, shape, stray.X), icyShore, 0.8f) : ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
+                    var own = isLake ? isFrozen ? Colour.Mix(ShoreColour(place, shape, stray.X), icyShore, 0.8f) : ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
                     track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
                     if (isLake)
@@ -305,6 +307,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (isNextFirst && !own.isBarren && !isWay)
             first += (Patches(spot, 1.7f, 0.8f, Pattern.Gaps) - 0.5f) * 0.75f * Numbers.Smooth(7, 4, toBorder); // single spots lie before it
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.25f * melting; // more would leave patches no wider than a step
+        if (!isWay)
+            first -= 0.3f * terrain.RiseAt(spot); // the last of it lies in hollows, and knolls are the first to thaw
         if (first > 0.49f && (isNextFirst ? 1 : Numbers.Smooth(0.15f, 0.4f, share)) is > 0 and var melted && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
             first -= melted;
         first = Numbers.Smooth(0.49f, 0.51f, first);
