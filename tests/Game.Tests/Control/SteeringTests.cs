@@ -96,6 +96,35 @@ public sealed class SteeringTests : ControlTest
         Near(place with { Y = 0 }, place, 0.2f);
         Step(200);
         Near(place, Position);
+        // He comes nearer, so that half a step is enough, and then again.
+        var aside = (place - bob.EntityTransform.Position).Normalized();
+        foreach (var away in new[] { 0.7f, 0 })
+        {
+            bob.CurrentHp = 100;
+            bob.Teleport(Position - aside * away, Quaternion.Identity, false);
+            Step(200);
+        }
+        Assert.InRange(Vector3.Distance(Position, bob.EntityTransform.Position), 0.8f, 2);
+    }
+
+    /// <summary>Just when he would step aside he may be sent away.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_from_somebody_in_whom_he_stands_goes_there()
+    {
+        var bob = Spawn<PlayerCharacterEntity>("Bob", default, player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        bob.CurrentHp = 100;
+        for (var frames = 30; frames < 54; frames++)
+        {
+            Ann.Teleport(default, Quaternion.Identity, false);
+            Step(frames);
+            var end = Position with { Z = 9 };
+            for (var i = 0; i < 3; i++) // each of them may be the one
+            {
+                Controller.MoveTo(end, drawPath: true);
+                Step();
+                Near(end, Errand.EndOfWay, 0.5f);
+            }
+        }
     }
 
     [Theory]

@@ -40,13 +40,16 @@ internal static class PlaceToTalk
     {
         var places = FindAll(person.position, person.rotation.Y, isCrowded: true);
         taken.Clear();
-        for (; before > 0 && Choose(places) is { } better; before--)
-            taken.Add(better);
+        taken.Add(GameInstance.PlayingCharacterEntity!.EntityTransform.Position);
         foreach (var other in Scenes.FindAll<BasePlayerCharacterEntity>())
         {
             if (other != GameInstance.PlayingCharacterEntity)
                 taken.Add(other.EntityTransform.Position);
         }
+        // They look round him, too, or would be led to the place that he goes to instead.
+        for (; before > 0 && Choose(places) is { } better; before--)
+            taken.Add(better);
+        taken.RemoveAt(0);
         return Choose(places);
     }
 

@@ -12,6 +12,7 @@ public partial class PlayerCharacterController
     private const float SideBySide = 1.2f; // with what they carry
     private const int Sides = 8;
     private const float Company = 5;
+    private const float HalfStep = 0.3f;
     private const double LongestStepAside = 1;
     private const double TimeToSetOut = 0.2;
     private const double BetweenSteps = 4; // or two who arrive together would dance
@@ -21,7 +22,7 @@ public partial class PlayerCharacterController
 
     // Of two who stand in each other one goes first, and mostly alone.
     private const double TimeToFindRoom = 0.5;
-    private const double TimeForOther = 2;
+    private const double TimeForOther = 1.2;
 
     protected Vector3? _ledTo;
     protected Vector3? _host; // whoever he is led to, on the way and there
@@ -30,7 +31,7 @@ public partial class PlayerCharacterController
     private double _wasOnWayAt = double.NegativeInfinity;
     private double _steppedAsideAt = double.NegativeInfinity;
     private double _leavesRoomUntil;
-    private Vector3 _leftFrom = Nowhere;
+    private (Vector3 Own, Vector3 Others) _leftFrom = (Nowhere, Nowhere);
 
     /// <summary>At once, unless he stands in somebody.</summary>
     protected void TalkTo(NpcEntity person)
@@ -67,7 +68,7 @@ public partial class PlayerCharacterController
             return;
         foreach (var player in players)
         {
-            if (player.ObjectId > PlayingCharacterEntity!.ObjectId && (player.MovementState & MovementState.Forward) != 0
+            if (player.ObjectId > PlayingCharacterEntity!.ObjectId && IsComing(player)
                 && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < Company)
                 _leavesRoomUntil = Time.Now + TimeToArrive;
         }
@@ -87,23 +88,27 @@ public partial class PlayerCharacterController
 
     private void StandApart(BasePlayerCharacterEntity character)
     {
-        // Whoever is still there got nowhere, and would run against the same thing for ever.
-        if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
-            _leftFrom = Nowhere;
-        var room = character.NpcAction.Greeted is null ? SideBySide : BodyWidth; // those who talk to one person stand closer
-        if ((character.MovementState & MovementState.Forward) != 0 || IsOnTheWay || character.IsPlayingActionAnimation()
-            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position, room) is not { } other)
+        if ((character.MovementState & MovementState.Forward) != 0 || IsOnTheWay || Errand.IsOnTheWay || character.IsPlayingActionAnimation()
+            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted())
         {
             _standsInOtherSince = Time.Now;
             return;
         }
+        var room = character.NpcAction.Greeted is null ? SideBySide : BodyWidth; // those who talk to one person stand closer
+        if (FindSomebodyAt(EntityTransform.Position, room) is not { } other)
+        {
+            _standsInOtherSince = Time.Now;
+            return;
+        }
+        var place = EntityTransform.Position;
+        // If both are still there he got nowhere, and would run against the same thing for ever.
+        var wasVain = Vector3.Distance(place, _leftFrom.Own) <= Nearby && Vector3.Distance(other.Place, _leftFrom.Others) <= HalfStep;
         var patience = Time.Now - _standsInOtherSince - TimeToFindRoom;
-        if (patience < 0 || _leftFrom != Nowhere || character.ObjectId < other.PlayerId && patience < TimeForOther)
+        if (patience < 0 || wasVain || character.ObjectId < other.PlayerId && patience < TimeForOther)
             return;
         _standsInOtherSince = Time.Now;
-        var place = EntityTransform.Position;
         if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place, room))
-            _leftFrom = place;
+            _leftFrom = (place, other.Place);
     }
 
     /// <summary>From where he would stand, but not away from what he came for.</summary>
@@ -187,10 +192,13 @@ public partial class PlayerCharacterController
         foreach (var player in players)
         {
             if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place, room))
-                return new(player.EntityTransform.Position, player.ObjectId, (player.MovementState & MovementState.Forward) != 0);
+                return new(player.EntityTransform.Position, player.ObjectId, IsComing(player));
         }
         return null;
     }
+
+    // Of whom nothing is heard any more the last word may be that he walks, though he stands there for good.
+    private static bool IsComing(BasePlayerCharacterEntity player) => (player.MovementState & MovementState.Forward) != 0 && player.CurrentMoveSpeed > 0;
 
     private static bool IsAt(BaseGameEntity somebody, Vector3 place, float room = BodyWidth) =>
         MapPlane.Along(somebody.EntityTransform.Position - place).Length() < room * 0.8f;
