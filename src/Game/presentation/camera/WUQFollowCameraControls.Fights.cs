@@ -25,7 +25,7 @@ public partial class WUQFollowCameraControls
     private const float FarthestRetreat = 0.4f; // of the distance
     private const float FarthestBack = 0.4f; // more, for a moment, as the target gets small
     private const float FarthestBackOfArcher = 0.45f; // his foes stand farther away
-    private const float FarthestBackFromRoll = 0.7f; // who has rolled past his foe has him at the lens
+    private const float FarthestBackFromRoll = 1.3f; // who has rolled past his foe has him at the lens
     private const float RestAfterSteps = 0.7f;
     private const float CalmAfterRoll = 2.5f;
     private const float BackSmoothing = 1.6f;

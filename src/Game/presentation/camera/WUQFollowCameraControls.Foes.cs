@@ -17,9 +17,9 @@ public partial class WUQFollowCameraControls
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 40; // degrees a second: faster, and nobody knows any more where forward is
     private const float FastestForArcher = 60; // his foes don't run after him, and would stay lost
-    private const float FastestToPassed = 80; // the player rolls past him, and would get up with nobody before him
+    private const float FastestToPassed = 50; // the player rolls past him, and would get up with nobody before him
     private const float TurnGain = 160; // degrees a second, each second
-    private const float TurnGainToPassed = 320;
+    private const float TurnGainToPassed = 260;
     private const float StopGain = 480; // as a roll begins
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
