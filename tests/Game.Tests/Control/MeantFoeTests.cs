@@ -114,12 +114,12 @@ public sealed class MeantFoeTests : ControlTest
         Assert.Equal(used?.Split(' ') ?? [], done);
     }
 
-    /// <summary>Who has rolled out of a blow strikes whom that has left open, and otherwise goes on with whom he fought.</summary>
+    /// <summary>A press is for whom the golden ring lies around, and once that is gone he goes on with whom he fought.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void After_a_roll_the_key_is_for_who_lies_open(bool rolls, bool liesOpen)
+    public void The_key_is_for_who_lies_open(bool rolls, bool liesOpen)
     {
         var roll = new DodgeRollSkill { Name = "Roll" };
         GameInstance.AddSkills([roll]);
@@ -147,7 +147,10 @@ public sealed class MeantFoeTests : ControlTest
         Step(2);
         Press(Key.V);
         Step(10);
-        Assert.Equal(rolls && liesOpen ? other : own, Controller.TargetGameEntity);
+        Assert.Equal(liesOpen ? other : own, Controller.TargetGameEntity);
+        other.Buffs.Clear();
+        Step(60);
+        Assert.Equal(own, Controller.TargetGameEntity);
 
         void StepUntilRolled()
         {

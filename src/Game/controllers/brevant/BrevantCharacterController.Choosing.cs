@@ -103,9 +103,10 @@ public partial class BrevantCharacterController
             _hidden = (chosen, Time.Now);
     }
 
+    // A press into a golden ring is for as long as that lasts.
     private void ChooseByPress(BaseCharacterEntity mark)
     {
-        if (FindLastingChoice() is { } chosen && chosen != mark && IsOutOfShot(chosen))
+        if (FindLastingChoice() is { } chosen && chosen != mark && (mark.IsOpen || IsOutOfShot(chosen)))
             _choice.LetStandIn(mark);
         else
             _choice.Make(mark);
@@ -122,7 +123,7 @@ public partial class BrevantCharacterController
         var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
         if (FindSought(reach) is { } sought)
             return sought;
-        if (FindOpenAfterRoll() is { } open)
+        if (FindOpenAtHand(reach) is { } open)
             return open;
         if (FindChosen() is { } chosen && (IsWithin(chosen, within) || chosen.IsStunned && IsTowards(chosen, ReadMoveDirection())))
             return chosen;

@@ -120,9 +120,13 @@ public partial class BrevantCharacterController
             OnPointClickOnGround(place);
     }
 
-    // Who has rolled out of a blow means whom that has left open, and not the one he fought before.
-    private BaseCharacterEntity? FindOpenAfterRoll() =>
-        Time.Now - _rolledAt < OpenAfterRoll && _choice.Foe is not { IsOpen: true } && FindFighter(DazedAtHand) is { IsOpen: true } open ? open : null;
+    // One sees a golden ring, and means whom it lies around, not the one he fought before. Who has rolled out of a blow has that farther away.
+    private BaseCharacterEntity? FindOpenAtHand(float reach) =>
+        _choice.Foe is not { IsOpen: true }
+        && FindFighter(Time.Now - _rolledAt < OpenAfterRoll ? DazedAtHand : reach + OneStep) is { IsOpen: true } open
+        && !IsLeftAlone(open)
+            ? open
+            : null;
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
