@@ -45,7 +45,7 @@ public class ErrandTests : ScreenTest
         Assert.Equal(portal, Find("TollForRhea"));
         Assert.NotEqual(portal, Find("BearsForMira"));
         // So does what only grows there, lies there, or is told there.
-        foreach (var quest in (string[])["WheelForJoss", "WheatForOdo", "HoneyForHanna"])
+        foreach (var quest in (string[])["WheelForJoss", "WheatForOdo", "HoneyForHanna", "FirstTree", "ComfreyAndStone"])
             Assert.Equal(portal, Find(quest));
         var foe = GameInstance.MonsterCharacters.Values.Single(beast => beast.Id == "CampGuard_MonsterCharacter");
         var done = new CharacterQuest { dataId = BaseGameData.MakeDataId("TollForRhea"), objectiveCompleted = { [foe.DataId] = 99 } };
@@ -103,6 +103,36 @@ public class ErrandTests : ScreenTest
                 crowded.Add(person.Title);
         }
         Assert.Empty(crowded);
+    }
+
+    /// <summary>Each device looks for itself, and one of them may stand there already, or a step aside.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TwoWhoAreLedToOnePersonMeanTwoPlaces(int beforeWhoIsNear)
+    {
+        Enter();
+        var bob = Bring("Bob");
+        var joss = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id].Single(person => person.Title.StartsWith("Joss", StringComparison.Ordinal));
+        var far = joss.position + new Vector3(0, 0, 20);
+        List<string> shared = [];
+        for (var turn = 0; turn < 360; turn += 30)
+        {
+            foreach (var away in new[] { 1.8f, 2.6f, 3.4f })
+            {
+                var near = joss.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, turn, 0)) * away;
+                var apart = MapPlane.Along(Find(near, far, beforeWhoIsNear) - Find(far, near, 1 - beforeWhoIsNear)).Length();
+                if (apart < 0.9f)
+                    shared.Add($"{turn} degrees, {away} m: {apart}");
+            }
+        }
+        Assert.Empty(shared);
+
+        Vector3 Find(Vector3 own, Vector3 others, int before)
+        {
+            (Hero.EntityTransform.Position, bob.EntityTransform.Position) = (own, others);
+            return PlaceToTalk.Find(joss, before)!.Value;
+        }
     }
 
     /// <summary>On a pier, too, and without standing in each other.</summary>

@@ -9,7 +9,7 @@ internal static class Sellers
     private static (BaseItem? Thing, string? Map, string? Language) lookedFor;
     private static string? found;
 
-    /// <summary>By the name that people use, rather somebody of this map.</summary>
+    /// <summary>By the name that people use, rather somebody of this map; of anybody else, also where he lives.</summary>
     public static string? Find(BaseItem thing)
     {
         var map = BaseGameNetworkManager.CurrentMapInfo?.Id;
@@ -20,14 +20,22 @@ internal static class Sellers
 
     private static string? LookFor(BaseItem thing, string? map)
     {
-        var here = GameInstance.MapNpcs.GetValueOrDefault(map ?? "") ?? [];
-        foreach (var people in GameInstance.MapNpcs.Values.Prepend(here))
+        if (FindOn(map ?? "", thing) is { } near)
+            return near;
+        foreach (var other in GameInstance.MapInfos.Values)
         {
-            foreach (var person in people)
-            {
-                if (Sells(person.graph, thing) || Sells(person.entityPrefab?.Graph, thing))
-                    return person.Title.Split(',')[0];
-            }
+            if (FindOn(other.Id, thing) is { } far)
+                return $"{far} ({other.Title})";
+        }
+        return null;
+    }
+
+    private static string? FindOn(string map, BaseItem thing)
+    {
+        foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(map) ?? [])
+        {
+            if (Sells(person.graph, thing) || Sells(person.entityPrefab?.Graph, thing))
+                return person.Title.Split(',')[0];
         }
         return null;
     }

@@ -189,7 +189,7 @@ internal sealed class QuestPlaces : IGoal
             return;
         var home = FindHome(map, index == HandIn ? person => Rewards(person, quest)
             : somebody is not null ? person => person.entityPrefab?.EntityId == somebody.EntityId
-            : person => Knows(person, quest)) ?? FindHunt(map, task);
+            : person => Knows(person, quest)) ?? FindHunt(map, task) ?? (places.Count == 0 ? FindFirstMap() : null);
         if (home is null || home == map || places.Count > 0 && !isPlaceNamed && !HasFoesOf(home, task))
             return;
         isOtherMaps = true;
@@ -200,7 +200,7 @@ internal sealed class QuestPlaces : IGoal
         }
     }
 
-    // Lessons have no giver.
+    // Lessons have no giver; what they ask for is where everybody begins.
     private static BaseMapInfo? FindHunt(BaseMapInfo here, in QuestTask task)
     {
         if (HasFoesOf(here, task))
@@ -212,6 +212,8 @@ internal sealed class QuestPlaces : IGoal
         }
         return null;
     }
+
+    private static BaseMapInfo? FindFirstMap() => (GameInstance.PlayingCharacterEntity?.GetDatabase() as PlayerCharacter)?.StartMap;
 
     private static bool HasFoesOf(BaseMapInfo home, in QuestTask task) =>
         task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } monster && Array.Exists(home.MonsterKeys, key => $"{key}_MonsterCharacter" == monster.Id);
