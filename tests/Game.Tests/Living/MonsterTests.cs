@@ -184,9 +184,9 @@ public class MonsterTests : VillageTest
     /// <summary>Two who share a pack would hardly be in danger.</summary>
     [Theory]
     [InlineData(true, true, 1)]
-    [InlineData(false, true, 0)]
+    [InlineData(false, true, 1)]
     [InlineData(true, false, 0)]
-    public void APartyCornersEachOfAPack(bool isParty, bool isPack, int effects)
+    public void TwoCornerEachOfAPack(bool isParty, bool isPack, int effects)
     {
         BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
         var cornered = Make<StatusEffect>("Cornered");

@@ -9,8 +9,8 @@ internal sealed class Pairs : TogetherTest
 
     private static readonly (int Level, string Foes)[] fights =
     [
-        (1, "Wolf 1"), (1, "Deer 2"), (2, "Wolf 2"), (2, "Wolf 2, Wolf 2"), (3, "Wolf 3"), (3, "Wolf 3, Wolf 3, Wolf 3, Wolf 3"), (3, "CampGuard 3, CampGuard 3"), (4, "Otto 4"), (4, "CampGuard 4, CampGuard 5, CampArcher 5"), (5, "CampGuard 5, CampGuard 5"), (5, "CampGuard 5, CampGuard 5, CampArcher 5, CampGuard 5"),
-        (6, "Bear 6"), (6, "Wolf 5, Wolf 5, Wolf 6, Wolf 6, Wolf 6"), (9, "CampChief 12"),
+        (1, "Wolf 1"), (1, "Deer 2"), (2, "Wolf 2"), (2, "Wolf 2, Wolf 2"), (3, "Wolf 3"), (3, "Wolf 3, Wolf 3"), (3, "Wolf 3, Wolf 3, Wolf 3, Wolf 3"), (3, "CampGuard 3, CampGuard 3"), (4, "Otto 4"), (4, "CampGuard 4, CampGuard 5, CampArcher 5"), (5, "Wolf 5, Wolf 5"), (5, "CampGuard 5, CampGuard 5"), (5, "CampGuard 5, CampGuard 5, CampArcher 5, CampGuard 5"),
+        (6, "Bear 6"), (6, "Wolf 6, Wolf 6"), (6, "Wolf 5, Wolf 5, Wolf 6, Wolf 6, Wolf 6"), (9, "CampChief 12"),
     ];
 
     private readonly List<BaseMonsterCharacterEntity> foes = [];

@@ -72,7 +72,7 @@ public partial class MonsterActivityComponent
         if (!cornered.Exists() || Entity.IsBoss)
             return false;
         var attackers = Entity.CountAttackers(Remembers);
-        if (Time.UnscaledNow >= _renewsAt && Math.Max(attackers, CountParty(attacker)) is > 1 and var hunters)
+        if (Time.UnscaledNow >= _renewsAt && Math.Max(attackers, CountHunters(attacker)) is > 1 and var hunters)
         {
             Entity.ApplyBuff(cornered.DataId, BuffType.StatusEffect, Math.Min(hunters, MostAtIt) - 1, Entity.GetInfo(), null);
             _renewsAt = Time.UnscaledNow + cornered.Buff.GetDuration(1) / 2;
@@ -80,17 +80,21 @@ public partial class MonsterActivityComponent
         return attackers > 1;
     }
 
-    // Of those who fight its pack beside him, or are about to. A friend who hunts a deer helps nobody.
-    private int CountParty(BaseCharacterEntity attacker)
+    // Of those who fight its pack beside him, or in a party are about to. A friend who hunts a deer helps nobody.
+    private int CountHunters(BaseCharacterEntity attacker)
     {
-        if (attacker is not BasePlayerCharacterEntity { PartyId: > 0 } player)
+        if (attacker is not BasePlayerCharacterEntity player)
+            return 1;
+        var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
+        var others = Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask);
+        others.Remove(player);
+        if (others.Count == 0)
             return 1;
         var pack = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Farthest, true, false, false, 1 << CurrentGameInstance.monsterLayer);
         pack.RemoveAll(beast => !IsMate(beast));
         pack.Add(Entity);
-        var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
-        return 1 + Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask)
-            .Count(other => other != player && other.PartyId == player.PartyId && pack.Exists(beast => beast.IsFoughtBy(other, Remembers) || other.GetTargetEntity() == beast));
+        return 1 + others.Count(other => pack.Exists(beast =>
+            beast.IsFoughtBy(other, Remembers) || player.PartyId > 0 && other.PartyId == player.PartyId && other.GetTargetEntity() == beast));
     }
 
     private bool IsHeldBy(BaseCharacterEntity prey) =>
