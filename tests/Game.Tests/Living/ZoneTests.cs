@@ -24,6 +24,21 @@ public class ZoneTests : VillageTest
     }
 
     [Fact]
+    public void ASafeAreaIsFoundAmongManyOtherThings()
+    {
+        MakeArea<SafeArea>(new Vector3(0, 0, 20));
+        for (var i = 0; i < 30; i++)
+        {
+            var pond = new GameObject("Pond");
+            pond.Add<SphereCollider>().IsTrigger = true;
+            pond.Add<NoConstructionArea>();
+        }
+        Step();
+        Assert.Equal(17, SafeArea.DistanceFrom(default), 0.01);
+        Assert.Equal((true, false), (SafeArea.IsAt(default, 18), SafeArea.IsAt(default, 16)));
+    }
+
+    [Fact]
     public void AnAreaStrikesAtItsMomentsAndSparesWhoMadeIt()
     {
         var holder = new GameObject("Storm");

@@ -11,40 +11,36 @@ public partial class SafeArea : Component, ITriggerListener
     /// <summary>Metres from which a sword reaches across.</summary>
     public const float BeforeEdge = 3;
 
-    private static readonly Collider[] _found = new Collider[16];
+    private static readonly LiveList<SafeArea> all = [];
 
-    public static bool IsAt(Vector3 place, float width = 0.1f)
-    {
-        var count = Physics.OverlapSphere(place, width, _found, 1 << IgnoreRaycastLayer);
-        for (var i = 0; i < count; i++)
-        {
-            if (_found[i].GameObject.TryGet<SafeArea>(out _))
-                return true;
-        }
-        return false;
-    }
+    private Collider? Ground => field ??= Get<Collider>();
+
+    public static bool IsAt(Vector3 place, float width = 0.1f) => DistanceFrom(place) <= width;
 
     /// <summary>By whoever goes from one place to the other. Who only touches it with his shoulder is inside as well.</summary>
     public static bool IsEntered(Vector3 from, Vector3 to, float shoulder = 0.1f) => IsAt(to, shoulder) && !IsAt(from);
 
-    /// <summary>Metres from outside to the nearest one; infinite if none is within reach.</summary>
-    public static float DistanceFrom(Vector3 place, float reach)
+    /// <summary>Metres from outside to the nearest one; infinite if there is none.</summary>
+    public static float DistanceFrom(Vector3 place)
     {
         var nearest = float.PositiveInfinity;
-        var count = Physics.OverlapSphere(place, reach, _found, 1 << IgnoreRaycastLayer);
-        for (var i = 0; i < count; i++)
+        foreach (var area in all)
         {
-            if (_found[i].GameObject.TryGet<SafeArea>(out _))
-                nearest = MathF.Min(nearest, Vector3.Distance(place, _found[i].ClosestPoint(place)));
+            if (area.Ground is { } ground)
+                nearest = MathF.Min(nearest, Vector3.Distance(place, ground.ClosestPoint(place)));
         }
         return nearest;
     }
 
     /// <summary>Nobody can hurt it there, or whoever goes up to it may stand where nobody strikes. It will come out again.</summary>
     public static bool Shelters(BaseGameEntity thing) =>
-        thing is BaseMonsterCharacterEntity beast && (beast.IsInSafeArea || DistanceFrom(beast.EntityTransform.Position, BeforeEdge) < BeforeEdge);
+        thing is BaseMonsterCharacterEntity beast && (beast.IsInSafeArea || DistanceFrom(beast.EntityTransform.Position) < BeforeEdge);
 
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
 
     protected override void OnStarted()
     {

@@ -16,7 +16,7 @@ public sealed class NearSafety : Component
     protected override void OnFrame()
     {
         var distance = GameInstance.PlayingCharacterEntity is { IsInSafeArea: false, Dueling.DuelingStarted: true } player
-            ? SafeArea.DistanceFrom(player.EntityTransform.Position, Warned)
+            ? SafeArea.DistanceFrom(player.EntityTransform.Position)
             : float.PositiveInfinity;
         var now = distance <= Warned ? Math.Max(1, (int)MathF.Round(distance)) : 0;
         if (now == metres)
