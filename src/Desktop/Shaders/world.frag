@@ -669,7 +669,7 @@ void main()
 #ifdef THING
     // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and brown with all of its red bare skin.
     float furred = max(Brightness(paint.rgb), 0.02);
-    float moonlit = Brightness(colour) * 0.47 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
+    float moonlit = Brightness(colour) * 0.52 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
     moonlit += 0.035 / (1.0 + 30.0 * moonlit); // whoever lurks in the shade is seen in time
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.75, 1.0, 1.26), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif

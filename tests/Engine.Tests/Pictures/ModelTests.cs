@@ -15,6 +15,7 @@ public sealed class ModelTests : EngineTest
             new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 0 1", null), Ring.Parse("0 2 0 0.5", null)] },
             new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 -1 0", null)] },
             new() { kind = ShapeKind.Tube, tufts = 0.3f, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 1 1", null), Ring.Parse("0 0 -1 0.5", null)] },
+            new() { kind = ShapeKind.Tube, sleek = true, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 1 1", null), Ring.Parse("0 0 -1 0.5", null)] },
             new() { kind = ShapeKind.Sheet, outline = [new(0, 0), new(1, 0), new(0, 1)] },
             new() { kind = ShapeKind.Sheet, sharp = true, outline = [new(0, 0), new(0, 1), new(1, 0)] },
             new() { kind = ShapeKind.Rock },
@@ -118,6 +119,26 @@ public sealed class ModelTests : EngineTest
                 (nearest, bright) = (far, Enumerable.Range(i, 3).Sum(at => (int)(mesh.Vertices[mesh.Indices[at]].Colour & 255)) / 3);
         }
         return bright;
+    }
+
+    [Fact]
+    public void A_leg_grows_out_of_a_body_without_a_seam()
+    {
+        var beast = Definition.Make<Model>("beast");
+        beast.shapes.Add(new() { kind = ShapeKind.Tube, sleek = true, sides = 60, mottle = 0, colour = "#c00000", rings = [.. Enumerable.Range(0, 30).Select(i => new Ring(new Vector3(0, 0, 0.05f * i - 0.75f), 0.3f, 0.3f, null))] });
+        beast.shapes.Add(new() { kind = ShapeKind.Tube, sleek = true, pair = true, sides = 40, mottle = 0, colour = "#0000c0", rings = [.. Enumerable.Range(0, 30).Select(i => new Ring(new Vector3(0.15f, -0.04f * i, 0), 0.1f, 0.1f, null))] });
+        var corners = beast.Mesh.Vertices[..beast.Mesh.VertexCount].Where(corner => MathF.Abs(corner.Position.Z) < 0.3f && corner.Position.Y > -0.8f).ToArray();
+        foreach (var one in corners)
+        {
+            foreach (var other in corners.Where(other => Vector3.Distance(one.Position, other.Position) < 0.012f))
+            {
+                Assert.True(Vector3.Dot(one.Normal, other.Normal) > 0.8f);
+                Assert.Equal(Red(one), Red(other), 50f);
+            }
+        }
+        Assert.Equal((0, 192), (corners.Min(Red), corners.Max(Red)));
+
+        static float Red(MeshVertex corner) => (byte)corner.Colour;
     }
 
     [Fact]
