@@ -612,6 +612,8 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float leaning = green;
 #if defined(GROUND) || defined(GRASS)
     leaning = max(leaning, 0.5 * night);
+#elif defined(STONE)
+    leaning = max(leaning, 0.7 * night * step(0.5, stone.w)); // grey below a blue sky would be pink in it
 #endif
     leaning *= 0.85 * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001)); // cold light stays cold
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.35 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);

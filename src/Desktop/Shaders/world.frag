@@ -670,7 +670,8 @@ void main()
     // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and brown with all of its red bare skin.
     float furred = max(Brightness(paint.rgb), 0.02);
     float moonlit = Brightness(colour) * 0.52 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
-    moonlit += 0.035 / (1.0 + 30.0 * moonlit); // whoever lurks in the shade is seen in time
+    moonlit += 0.05 * clamp(sqrt(furred / 0.2), 0.7, 1.5) / (1.0 + 30.0 * moonlit); // whoever lurks in the shade is seen in time
+    moonlit /= 1.0 + 7.0 * max(moonlit - 0.05, 0.0); // and a white wolf is no lamp
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.75, 1.0, 1.26), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
@@ -705,7 +706,7 @@ void main()
         float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.6, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
         own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(0.8, 1.04, 0.76), golden), autumn);
-        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28 - 0.04 * autumn * golden); // side by side wine and turquoise would be a fair
+        own = mix(own, vec3(0.66, 0.98, 1.45), 0.4 - 0.16 * autumn); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, max(smoothstep(0.95, 1.12, yellow), smoothstep(0.78, 0.92, yellow) * smoothstep(0.6, 0.45, paint.b / max(paint.r, 0.01))) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
@@ -719,9 +720,10 @@ void main()
         colour /= 1.0 + 10.0 * autumn * golden * tufted * max(Brightness(colour) - 0.02, 0.0); // paler than the land around them golden ones would be dead
         // A crown has one broad soft side before the moon. With a light for each leaf it would be frosted, around a black core. Close by only its
         // upper edge is silver, and all within is one calm dark shape: with as much light bushes would outshine the meadow.
-        float crest = max(smoothstep(0.35, 0.85, edge) * smoothstep(0.0, 0.7, normal.y + 0.3 * side), smoothstep(22.0, 55.0, away));
-        float broad = mix(0.046, 0.115, side * side) * mix(0.5, 1.0, crest);
-        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), mix(0.72, 0.6, crest)), 0.3, 3.4), tufted * smoothstep(70.0, 35.0, away));
+        float close = smoothstep(55.0, 22.0, away);
+        float crest = smoothstep(0.35, 0.85, edge) * smoothstep(0.0, 0.7, normal.y + 0.3 * side);
+        float broad = mix(0.046, 0.115, side * side) * mix(1.0, mix(0.36, 0.85, crest), close);
+        colour *= mix(1.0, clamp(pow(broad / max(Brightness(colour), 0.001), mix(0.6, 0.76, close)), 0.25, 3.4), tufted * smoothstep(70.0, 35.0, away));
         // Red ones are deep wine: lighter than the land around them they would be dusty.
         float wine = smoothstep(0.6, 0.42, yellow) * smoothstep(0.5, 0.3, paint.b / max(paint.r, 0.01)) * night * (1.0 - smoke) * (1.0 - grassy);
         colour = mix(colour, 0.62 * Brightness(colour) * vec3(1.85, 0.52, 1.02), 0.75 * wine);
