@@ -31,7 +31,7 @@ public partial class AutoUsePotion : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } character || !character.Exists() || character.IsDead())
             return;
-        if (help is not null && !Sentence.IsAnyRead && character.CurrentHp > character.MaxHp * Danger)
+        if (help is not null && !Sentence.IsAnyRead && !PlayerCharacterController.IsFighting && character.CurrentHp > character.MaxHp * Danger)
             TellOnce();
         useCooldown -= Time.UnscaledDelta;
         if (character.Dueling.IsDueling)
@@ -52,7 +52,7 @@ public partial class AutoUsePotion : Component
         }
     }
 
-    // Else whoever saves his potions wonders where they go. Nobody reads that while he is dying.
+    // Else whoever saves his potions wonders where they go. Nobody reads that while he fights or is dying.
     private void TellOnce()
     {
         // Who has read that he eats still wonders about his potions.
