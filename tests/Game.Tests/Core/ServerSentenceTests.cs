@@ -32,9 +32,13 @@ public sealed class ServerSentenceTests : GameTest
     [InlineData("Bob kills Eva. The gates open!", "Bob kills Eva. The gates open!")] // by hand
     public void WhatServersSayIsReadInThePlayersLanguage(string said, string read) => Assert.Equal(read, ServerSentences.Translate(said));
 
-    [Fact]
-    public void ASentenceIsKnownWhenItsGuildHasNoNameAnyMore() =>
-        Assert.All(ServerSentences.All.Where(sentence => sentence.Contains("[{0}]")), sentence => Assert.True(ServerSentences.IsKnown(TextFormat.Format(sentence, "", 0))));
+    [Theory]
+    [InlineData("Eva of Moss", 1250)]
+    [InlineData("", 0)] // a guild that has broken up, which isn't named without brackets
+    public void EachSentenceIsTakenForItself(string name, int points) =>
+        Assert.All(
+            ServerSentences.All.Where(sentence => name.Length > 0 || sentence.Contains("[{0}]")),
+            sentence => Assert.True(ServerSentences.Says(TextFormat.Format(sentence, name, points), sentence)));
 
     public override void Dispose()
     {

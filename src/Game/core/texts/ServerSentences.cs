@@ -36,7 +36,8 @@ public static partial class ServerSentences
     public static readonly string[] All =
         [.. typeof(ServerSentences).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
 
-    private static readonly (string English, Regex Form)[] forms = [.. All.Select(sentence => (sentence, FormOf(sentence)))];
+    // Long ones first: "{0} kills {1}." is found in what is said of a winner, too.
+    private static readonly (string English, Regex Form)[] forms = [.. All.OrderByDescending(sentence => sentence.Length).Select(sentence => (sentence, FormOf(sentence)))];
 
     public static bool IsKnown(string text) => Translate(text, english => english) is not null;
 

@@ -18,6 +18,7 @@ public sealed class RefusalPlace : Component, IGivesWay
     private WidgetGroup group = null!;
     private bool wasBelowPanel;
     private readonly SceneChange scene = new();
+    private GameObject? last; // that was read
 
     /// <summary>The keys wait meanwhile.</summary>
     internal static bool IsRead { get; private set; }
@@ -35,6 +36,7 @@ public sealed class RefusalPlace : Component, IGivesWay
         if (scene.Look())
             EndLines(isNewScene: true);
         var line = FindLine();
+        last = line?.GameObject;
         IsRead = line is not null && !Prompt.IsAnyUrgent;
         group.Opacity = IsRead ? 1 : 0;
         if (!IsRead)
@@ -96,7 +98,7 @@ public sealed class RefusalPlace : Component, IGivesWay
         return left > Edge * scale ? new(left + line.Width / 2, height) : null;
     }
 
-    // What was said about the world doesn't cut into a talk. Elsewhere nothing of it matters any more, but what still waits may be about that place.
+    // What was said about the world doesn't cut into a talk. Elsewhere nothing of it matters any more, but what is new is about that place.
     private void EndLines(bool isNewScene = false)
     {
         var isDead = GameInstance.PlayingCharacterEntity is { } hero && hero.IsDead();
@@ -106,7 +108,7 @@ public sealed class RefusalPlace : Component, IGivesWay
             var lasting = line.Get<LastingLine>();
             if (lasting is not null && !isNewScene)
                 lasting.Hide();
-            else if (line.ActiveSelf || lasting is not null || isNewScene && isDead)
+            else if (isNewScene ? isDead || lasting is not null || line == last : line.ActiveSelf)
                 line.Destroy();
         }
     }
