@@ -23,22 +23,21 @@ vec3 Cliff(inout vec3 normal)
     float massed = (0.25 + 0.3 * night) * smoothstep(8.0, 35.0, away);
     normal = normalize(mix(normal, mass, mix(massed, 0.5, smoothstep(40.0, 120.0, away))));
     float shown = smoothstep(0.86, 0.7, normal.y);
-    // It has broken along planes as large as a house, each with a light side and a dark one. Smaller stones show only right before the eye: from
-    // afar they would be camouflage.
+    // It has broken along planes as large as a house, each with a light side and a dark one. From near only their light tells them, and no tone:
+    // that would lie over the wall like panes of glass. Smaller stones are real blocks.
     vec3 aside = FromAside(at - eye);
     vec3 whole = normal;
-    float light = Hewn(normal, face / Planes, 0.6 * shown); // stronger ones would be streaks by moonlight, and camouflage by day
+    float far = smoothstep(35.0, 80.0, away);
+    float light = Hewn(normal, face / Planes, mix(1.0, 0.6, max(far, night)) * shown, mix(0.15, 0.55, far)); // stronger ones would be streaks by moonlight, and camouflage from afar
     light *= 1.0 + 0.7 * dot(normal - whole, aside);
-    if (away < 42.0)
-        light *= Hewn(normal, face / 13.0, shown * mix(0.3, 0.0, smoothstep(14.0, 42.0, away)));
     vec3 own = normalize(cross(dFdx(at), dFdy(at)));
     if (cliff.a > 0.998)
     {
         // What is too narrow for a light of its own still meets the front in a crisp edge, and worn tops are light.
-        own *= sign(dot(own, worldNormal));
-        ledged = smoothstep(0.1, 0.25, dot(own, eye - at) / away); // a level top is seen from its side, and would be a dotted line
-        own -= worldNormal;
-        ledged *= smoothstep(0.12, 0.4, own.y) * smoothstep(110.0, 50.0, away);
+        own *= sign(dot(own, eye - at)); // what one sees looks this way
+        float seen = smoothstep(0.1, 0.25, dot(own, eye - at) / away); // a level top is seen from its side, and would be a dotted line
+        own = (own - worldNormal) * seen;
+        ledged = seen * smoothstep(0.12, 0.4, own.y) * smoothstep(110.0, 50.0, away);
         light *= 1.0 + 0.5 * ledged + 0.35 * dot(own * vec3(1.0, 0.3 * smoothstep(40.0, 15.0, away), 1.0), aside);
         // Between two rocks lies shade with an edge, which follows their planes: soft, it would be a smear.
         light *= (1.0 - 0.25 * shut) * (1.0 - 0.5 * smoothstep(0.4, 0.46 + 0.002 * away, shut + 0.4 * (0.9 - light)) * step(0.05, shut));

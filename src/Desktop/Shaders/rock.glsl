@@ -1,13 +1,14 @@
 uniform sampler2D brokenStone;
 
-// Frost has broken rock into planes in one tone each, with light chipped edges and dark joints. How much lighter that makes a place.
-float Hewn(inout vec3 normal, vec2 at, float shown)
+// Frost has broken rock into planes, with light chipped edges and dark joints. How much lighter that makes a place.
+// toned: how much each plane has a tone of its own
+float Hewn(inout vec3 normal, vec2 at, float shown, float toned)
 {
     vec4 plane = texture(brokenStone, at, -0.8); // with crisp edges
     vec2 lean = plane.rg * 2.0 - 1.0;
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
     normal = normalize(normal + 1.3 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + shown * (0.55 * (plane.b - 0.5) + 1.2 * (plane.a - 0.5));
+    return 1.0 + shown * (toned * (plane.b - 0.5) + 1.2 * (plane.a - 0.5));
 }
 
 // All rock takes its light here, walls as well as loose stones, at any hour: that of sun or moon, of the sky above, and

@@ -92,7 +92,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     if (stone.w > 1.2)
     {
         bool isHigh = abs(stone.y) > 1.6 * abs(raised); // as high as a man
-        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - near));
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away) * (1.0 - near), 0.55);
         if (near > 0.0)
         {
             bare *= Chipped(normal, face / (isHigh ? 5.0 : 3.2) + 0.3, Growth(face, normal), near * (1.0 - 0.8 * level)); // or a step would be marble

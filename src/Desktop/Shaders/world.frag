@@ -748,7 +748,7 @@ void main()
 #if defined(GROUND) && !defined(DAY)
     colour += vec3(0.018, 0.029, 0.046) * nightTint * (night * ledged * (1.0 - 0.4 * smoke)); // the moon draws the shape of a dark wall
     // Turf on a ledge has no more light than a meadow: with that of rock its blades would be white flames.
-    colour *= mix(vec3(1.0), vec3(0.22, 0.34, 0.32), night * step(0.998, cliff.a) * smoothstep(1.02, 1.15, cliff.g / max(cliff.r, 0.001)));
+    colour *= mix(vec3(1.0), vec3(0.4, 0.66, 0.62), night * step(0.998, cliff.a) * smoothstep(1.02, 1.15, cliff.g / max(cliff.r, 0.001)));
 #endif
 #ifdef STONE
     if (capped > 0.0)

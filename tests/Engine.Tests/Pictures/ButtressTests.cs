@@ -90,6 +90,34 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Blocks_split_off_their_feet_stand_on_something_leave_ways_open_and_nobody_can_jump_onto_them()
+    {
+        const float highestJump = 2.4f, steepestStand = 0.6f, below = 0.3f, way = 66;
+        Open(("Basin", $$"""
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            shapes:
+              - { kind: Path, at: [-90 {{way}}, 90 {{way}}], radius: 2 }
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var blocks = terrain.BrokenFeet.SelectMany(blocks => blocks).ToList();
+        Assert.True(blocks.Count > 100);
+        Assert.All(blocks, block =>
+        {
+            var root = block.Heart with { Y = block.Bottom - below };
+            Assert.True(terrain.HeightAt(root.X, root.Z) > root.Y || terrain.RockTops.HeightAt(new Vector2(root.X, root.Z)) > root.Y || blocks.Exists(other => other.Holds(root)), $"the block at {block.Heart} hangs in the air");
+            foreach (var face in block.Faces)
+            {
+                Assert.All(face.Corners, corner => Assert.True(Math.Abs(corner.Z - way) > 2, $"the block at {corner} stands on a way"));
+                if (face.Normal.Y > steepestStand)
+                    Assert.All(face.Corners, corner => Assert.True(corner.Y > terrain.HeightAt(corner.X, corner.Z) + highestJump || terrain.RockTops.HeightAt(new Vector2(corner.X, corner.Z)) > corner.Y, $"the ledge at {corner} is too low"));
+            }
+        });
+    }
+
+    [Fact]
     public void Earth_lies_against_about_half_of_their_feet_but_on_no_way_and_below_no_low_ledge()
     {
         const float highestJump = 2.4f, steepestStand = 0.6f, beside = 3, highestFoot = 5;

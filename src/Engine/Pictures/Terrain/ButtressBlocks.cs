@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 2.7f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
+    private const float Least = 1.9f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
     private const float Larger = 0.04f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
@@ -17,7 +17,7 @@ internal static class ButtressBlocks
     private const float Rhythm = 1.7f; // of steps, along the wall
     private const float MostOfSize = 0.13f; // or a small one would be a hole
     private const float MostOfDepth = 0.4f; // or a thin one would be gone
-    private const float Calm = 0.7f; // share of parts that stay whole before they are small
+    private const float Calm = 0.5f; // share of parts that stay whole before they are small
     private const float LargestCalm = 5;
     private const float Flank = 0.7f; // of a way: it looks aside
     private const float Shown = 5.5f; // metres of a joint behind the face: who looks in aslant sees far
@@ -26,6 +26,9 @@ internal static class ButtressBlocks
     private const float Level = 0.7f;
     private const float Tone = 0.04f; // in the shade it's most of what one sees of a block
     private const float Thin = 0.05f;
+    private const float Crack = 0.5f; // light in the depth between two of them
+    private const float Edge = 1.1f;
+    private const float Same = 0.0001f;
 
     public static List<Face> Make(Buttress rock, ButtressFaces.Stone stone)
     {
@@ -118,8 +121,9 @@ internal static class ButtressBlocks
             if (block.Sides.Count == 0)
                 return;
             var (tone, heart) = (1 + chance.Around(Tone), block.Middle);
+            var joined = block.Sides.Where(side => side.Count > 2 && PlaneOf(side, heart) is var plane && !IsOuter(plane) && IsJoint(plane.Normal, front)).SelectMany(side => side).ToList();
             foreach (var side in block.Sides)
-                Add(side, heart, front, tone);
+                Add(side, heart, front, tone, joined);
 
             void Strike(Vector3 way, float from)
             {
@@ -129,13 +133,14 @@ internal static class ButtressBlocks
             }
         }
 
-        void Add(List<Vector3> side, Vector3 heart, Vector3 front, float tone)
+        void Add(List<Vector3> side, Vector3 heart, Vector3 front, float tone, List<Vector3> joined)
         {
             if (side.Count < 3)
                 return;
             var plane = PlaneOf(side, heart);
             var isOuter = IsOuter(plane);
-            var isJoint = !isOuter && Vector3.Dot(plane.Normal, front) < 0.4f;
+            var isJoint = !isOuter && IsJoint(plane.Normal, front);
+            var isWorn = !isOuter && !isJoint && Vector3.Dot(plane.Normal, front) < 0.95f;
             var corners = side;
             var edge = 0f;
             if (isJoint)
@@ -160,10 +165,12 @@ internal static class ButtressBlocks
             if (isOuter && (way.Y < -0.9f || Vector2.Dot(new Vector2(way.X, way.Z), rock.Out) < -0.9f))
                 return;
             // Joints are dark within, but not black: one that stands open would be a stroke of a pen.
-            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.9f, 0.8f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
+            var lights = corners.ConvertAll(corner => tone * (isWorn ? joined.Exists(other => Vector3.DistanceSquared(other, corner) < Same) ? Crack : Edge : isJoint ? float.Lerp(0.9f, 0.8f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
             faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front), isJoint));
         }
     }
+
+    private static bool IsJoint(Vector3 normal, Vector3 front) => Vector3.Dot(normal, front) < 0.4f;
 
     private static (Vector3 Normal, float Distance) PlaneOf(List<Vector3> side, Vector3 heart)
     {

@@ -220,27 +220,7 @@ internal static class ButtressFaces
                 return;
             var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
             var stone = new Stone(layer, heart, light * Between(0.97f, 1.03f), from, to, isHighest);
-            foreach (var sides in layer.Sides)
-            {
-                var corners = sides.ConvertAll(rock.Lean);
-                var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
-                for (var i = 2; i < corners.Count; i++)
-                {
-                    area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
-                    longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
-                }
-                if (area.Length() < Thinnest * longest)
-                    continue; // it looks anywhere
-                if (Vector3.Dot(area, corners[0] - heart) < 0)
-                {
-                    corners.Reverse();
-                    area = -area;
-                }
-                var normal = Vector3.Normalize(area);
-                stone.Hull.Add((normal, Vector3.Dot(normal, corners[0])));
-                if (normal.Y > -0.9f && !(isCovered && normal.Y > 0.9f))
-                    (Vector3.Dot(normal, outward) > -0.9f ? stone.Faces : stone.Backs).Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
-            }
+            stone.Close(layer.Sides.Select(side => side.ConvertAll(rock.Lean)), outward, isCovered);
             faces.AddRange(stone.Faces);
         }
 
@@ -325,6 +305,50 @@ internal static class ButtressFaces
 
         /// <summary>The planes of all its sides.</summary>
         public List<(Vector3 Way, float Distance)> Hull { get; } = [];
+
+        /// <summary>Makes its faces.</summary>
+        /// <param name="outward">From the wall: what looks the other way lies in the slope.</param>
+        /// <param name="isCovered">By the next layer.</param>
+        public void Close(IEnumerable<List<Vector3>> sides, Vector3 outward, bool isCovered = false)
+        {
+            foreach (var corners in sides)
+            {
+                var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
+                for (var i = 2; i < corners.Count; i++)
+                {
+                    area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
+                    longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
+                }
+                if (area.Length() < Thinnest * longest)
+                    continue; // it looks anywhere
+                if (Vector3.Dot(area, corners[0] - Heart) < 0)
+                {
+                    corners.Reverse();
+                    area = -area;
+                }
+                var normal = Vector3.Normalize(area);
+                Hull.Add((normal, Vector3.Dot(normal, corners[0])));
+                if (normal.Y > -0.9f && !(isCovered && normal.Y > 0.9f))
+                    (Vector3.Dot(normal, outward) > -0.9f ? Faces : Backs).Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), this));
+            }
+        }
+
+        /// <summary>How far one gets that way from outside until he meets it.</summary>
+        public float DistanceTo(Vector3 from, Vector3 way)
+        {
+            var (near, far) = (0f, float.MaxValue);
+            foreach (var (side, distance) in Hull)
+            {
+                var (room, pace) = (distance - Vector3.Dot(side, from), Vector3.Dot(side, way));
+                if (pace < 0)
+                    near = Math.Max(near, room / pace);
+                else if (pace > 0)
+                    far = Math.Min(far, room / pace);
+                else if (room < 0)
+                    return float.MaxValue;
+            }
+            return near <= far ? near : float.MaxValue;
+        }
 
         /// <summary>Whether nobody sees a face because it lies in here.</summary>
         public bool Hides(Face face)

@@ -12,6 +12,7 @@ internal sealed class ButtressMesh
     private const float Stretch = 24; // metres
     private const float Level = 0.8f; // turf and snow hold on it
     private const float Narrow = 1.9f; // metres
+    private const float Chip = 0.6f; // the same for what has split off its foot
     private const float LeastShown = 5; // square metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
@@ -69,7 +70,7 @@ internal sealed class ButtressMesh
     /// <summary>One for each stretch of the walls.</summary>
     public static RockStretch[] Make(Terrain terrain)
     {
-        var parts = terrain.Buttresses.Zip(terrain.DrawnFaces).GroupBy(rock => CellOf(rock.First)).SelectMany(cell => cell.Chunk(RocksInMesh)).ToArray();
+        var parts = terrain.Buttresses.Zip(terrain.DrawnFaces, terrain.BrokenFeet).GroupBy(rock => CellOf(rock.First)).SelectMany(cell => cell.Chunk(RocksInMesh)).ToArray();
         var made = new RockStretch[parts.Length];
         Parallel.For(0, made.Length, i => made[i] = new RockStretch(MakePart(terrain, parts[i], isNear: false), () => MakePart(terrain, parts[i], isNear: true)));
         return made;
@@ -77,11 +78,11 @@ internal sealed class ButtressMesh
 
     private static (int, int) CellOf(in Buttress rock) => ((int)MathF.Floor(rock.Front.X / Stretch), (int)MathF.Floor(rock.Front.Y / Stretch));
 
-    private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks, bool isNear)
+    private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>, List<ButtressFaces.Stone>)[] rocks, bool isNear)
     {
         var stones = rocks.SelectMany(rock => rock.Item2).Select(face => face.Stone).Distinct().ToList();
         var part = new ButtressMesh(terrain, stones);
-        foreach (var (rock, faces) in rocks)
+        foreach (var (rock, faces, foot) in rocks)
         {
             (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
             part.side = part.mass = HeadingOf(rock.Mass);
@@ -91,7 +92,8 @@ internal sealed class ButtressMesh
                 part.AddBlocks(shown);
             else
                 part.AddWhole(shown);
-            part.AddScree(isNear ? 0 : LeastFromAfar);
+            part.AddFoot(foot);
+            part.AddScree(isNear ? 0 : LeastFromAfar, foot);
         }
         var mesh = new Mesh { Name = "buttresses", IsLand = true };
         mesh.Set([.. part.corners], [.. part.indices]);
@@ -205,10 +207,25 @@ internal sealed class ButtressMesh
         }
     }
 
-    private void AddScree(float least)
+    private void AddFoot(List<ButtressFaces.Stone> blocks)
+    {
+        var shown = blocks.SelectMany(block => block.Faces).Where(face => !IsBuried(face.Corners) && !stones.Exists(stone => stone.Hides(face)) && !blocks.Exists(block => block.Hides(face))).ToList();
+        foreach (var face in shown)
+        {
+            var front = FrontOf(face).Normal;
+            var snow = SnowOn(face);
+            var lit = snow is null && (!IsUpright(face) || WidthOf(face.Corners) < Chip) ? front : face.Normal;
+            side = IsUpright(face) ? mass : HeadingOf(new Vector2(front.X, front.Z));
+            var paint = PaintOf(face, lit, MiddleOf(face.Corners));
+            AddFace(face.Corners, lit, place => paint(place) * LightAt(rock, face.Stone, place), snow);
+        }
+        AddCover(shown);
+    }
+
+    private void AddScree(float least, List<ButtressFaces.Stone> before)
     {
         side = 0;
-        foreach (var block in Scree.Make(terrain, rock, least))
+        foreach (var block in Scree.Make(terrain, rock, before, least))
         {
             var heart = block.Middle;
             var colour = terrain.ButtressColour(heart) * TintAt(heart.Y) * AtFoot; // paler than the wall from which it has come it would shine

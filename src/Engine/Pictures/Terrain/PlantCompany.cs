@@ -17,6 +17,9 @@ public enum PlantCompany
     /// <summary>The edges of those rocks, over which it hangs down their faces.</summary>
     Edges,
 
+    /// <summary>The blocks that have split off their feet: ledges, and the joint where one stands on the ground.</summary>
+    BrokenFeet,
+
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 

@@ -53,6 +53,8 @@ internal sealed class PlantPoses
     {
         if (plants.beside == PlantCompany.Edges)
             return new(grown, grown.Hang(), default);
+        if (plants.beside == PlantCompany.BrokenFeet)
+            return new(grown, grown.StandStraight(), default);
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
         var (mesh, hasRoots, _, tops, steepest) = kinds[plant.Model];

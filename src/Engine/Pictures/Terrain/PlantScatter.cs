@@ -20,6 +20,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             return LedgePlants.Grow(plants, terrain, random);
         if (plants.beside == PlantCompany.Edges)
             return HangingPlants.Grow(plants, terrain, random);
+        if (plants.beside == PlantCompany.BrokenFeet)
+            return FootPlants.Grow(plants, terrain, random);
         var grown = new List<PlantPlace>();
         var taken = FindTaken();
         var bodies = FindBodies();

@@ -11,15 +11,18 @@ internal static class Scree
     private const float HeapReach = 0.3f; // of the farthest
     private const float Scattered = 0.5f; // where grass grows thick others lie around them
     private const float Farthest = 3.4f; // the small ones have rolled on
+    private const float Step = 0.25f;
     private const float Sunk = 0.42f; // of its size
     private const float Steepest = 0.75f; // turf holds it right below the wall
     private const float MostRock = 0.05f; // of the ground below it: on a bare hump it would be stuck like raisins
 
-    public static List<HewnBlock> Make(Terrain terrain, Buttress rock, float least)
+    /// <param name="foot">Blocks that stand before the rock: it lies before those.</param>
+    public static List<HewnBlock> Make(Terrain terrain, Buttress rock, List<ButtressFaces.Stone> foot, float least)
     {
         var random = new SeededRandom(rock.Seed);
         var blocks = new List<HewnBlock>();
         var heap = (Chance() - 0.5f) * rock.Width;
+        var outward = new Vector3(rock.Out.X, 0, rock.Out.Y) * Step;
         for (var i = 0; i < rock.Width * EachMetre; i++)
         {
             var isHeaped = i % Heaped == 0;
@@ -27,6 +30,8 @@ internal static class Scree
             var across = isHeaped ? heap + (Chance() - Chance()) * HeapWidth : (Chance() - 0.5f) * rock.Width;
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.17f + 0.55f * Chance() * Chance()) * (1.3f - far);
+            while (foot.Exists(block => block.Holds(place with { Y = terrain.HeightAt(place.X, place.Z) + size / 2 })))
+                place += outward;
             if (!isHeaped && terrain.ThicknessAt(new Vector2(place.X, place.Z)) < Scattered)
                 continue; // all along a wall they would be a hem
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;

@@ -92,6 +92,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<RockTops> rockTops;
     private readonly Lazy<List<List<ButtressFaces.Face>>> drawnFaces;
     private readonly Lazy<RockTops> drawnTops;
+    private readonly Lazy<List<List<ButtressFaces.Stone>>> footBlocks;
     private readonly Lazy<CragShape> cragShape;
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
@@ -118,6 +119,7 @@ public sealed partial class Terrain : Definition
         rockTops = new(() => new RockTops(RockFaces));
         drawnFaces = new(() => RockFaces.ConvertAll(Splinters.Remove));
         drawnTops = new(() => new RockTops(DrawnFaces, areDrawn: true));
+        footBlocks = new(() => FootBlocks.Make(this));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
@@ -164,6 +166,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>What grows up there stands on one of them.</summary>
     internal RockTops DrawnTops => drawnTops.Value;
+
+    /// <summary>What has split off the foot of each, which is seen from near.</summary>
+    internal List<List<ButtressFaces.Stone>> BrokenFeet => footBlocks.Value;
 
     /// <summary>Whether an upright rock covers the ground there.</summary>
     internal bool IsBelowRock(Vector2 place) => RockTops.HeightAt(place) > HeightAt(place.X, place.Y);

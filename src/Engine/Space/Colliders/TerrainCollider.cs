@@ -78,15 +78,18 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
                 points.AddRange([first, crags.CornerAt(column, row + 1), last]);
             }
         }
-        points.AddRange(CornersOf(terrain.RockFaces.SelectMany(rock => rock).Where(face => !IsTop(face))));
+        points.AddRange(CornersOf(FacesOf(terrain).Where(face => !IsTop(face))));
         return new TriangleTree(points.ToArray());
     }
 
     private static Task<TriangleTree> CloseRocks(Terrain terrain)
     {
-        var faces = terrain.RockFaces.SelectMany(rock => rock).ToList();
+        var faces = FacesOf(terrain).ToList();
         return Task.FromResult(new TriangleTree(CornersOf(faces.Where(IsTop).Concat(faces.Select(face => face.Stone).Distinct().SelectMany(stone => stone.Backs)))));
     }
+
+    private static IEnumerable<ButtressFaces.Face> FacesOf(Terrain terrain) =>
+        terrain.RockFaces.SelectMany(rock => rock).Concat(terrain.BrokenFeet.SelectMany(blocks => blocks).SelectMany(block => block.Faces));
 
     private static Vector3[] CornersOf(IEnumerable<ButtressFaces.Face> faces) =>
         [.. faces.SelectMany(face => face.Triangles).SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C])];
