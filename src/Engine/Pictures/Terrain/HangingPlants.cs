@@ -138,7 +138,7 @@ internal static class HangingPlants
     private static float HeightBefore(Terrain terrain, Buttress rock, float across, float before)
     {
         var place = rock.Front + rock.Aside * across + rock.Out * before;
-        return Math.Max(terrain.RockTops.HeightAt(place) ?? float.MinValue, terrain.HeightAt(place.X, place.Y));
+        return Math.Max(terrain.RockTopAt(new Vector3(place.X, 0, place.Y)) ?? float.MinValue, terrain.HeightAt(place.X, place.Y));
     }
 
     /// <param name="Place">On the rock, right before it falls away.</param>

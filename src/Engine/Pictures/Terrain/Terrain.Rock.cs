@@ -12,7 +12,12 @@ public sealed partial class Terrain
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
     /// <summary>How high the rocks reach that stand before its slopes, if there is one: the slope goes on behind them.</summary>
-    public float? RockTopAt(Vector3 place) => RockTops.HeightAt(new Vector2(place.X, place.Z));
+    public float? RockTopAt(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var (top, step) = (RockTops.HeightAt(spot), footTops.Value.HeightAt(spot));
+        return step > top || top is null ? step : top;
+    }
 
     // One colour runs over a whole wall, and leads over to the next one as slowly as the land does from valley to valley.
     private Colour BareRockAt(Vector2 place)

@@ -93,6 +93,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<List<ButtressFaces.Face>>> drawnFaces;
     private readonly Lazy<RockTops> drawnTops;
     private readonly Lazy<List<List<ButtressFaces.Stone>>> footBlocks;
+    private readonly Lazy<RockTops> footTops;
     private readonly Lazy<CragShape> cragShape;
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
@@ -120,6 +121,7 @@ public sealed partial class Terrain : Definition
         drawnFaces = new(() => RockFaces.ConvertAll(Splinters.Remove));
         drawnTops = new(() => new RockTops(DrawnFaces, areDrawn: true));
         footBlocks = new(() => FootBlocks.Make(this));
+        footTops = new(() => new RockTops(BrokenFeet.ConvertAll(blocks => blocks.SelectMany(block => block.Faces).ToList())));
         cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
