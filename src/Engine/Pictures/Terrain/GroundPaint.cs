@@ -210,10 +210,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var drift = gathered * (1 - barren);
         grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
         grown = Math.Max(grown, (0.6f + 0.3f * slope) * sparse * Numbers.Smooth(0.52f - 0.04f * slope, 0.62f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
+        var singed = next is not null && next.isBarren != region.isBarren && !IsSnow(next) && !IsSnow(region) ? region.isBarren ? 1 : Numbers.Smooth(DryWidth, 3.5f, toBorder) : 0;
+        var isBeforeFire = singed > 0 && IsCharred(region.isBarren ? region : next!);
+        var living = isBeforeFire ? 1 - singed : 1; // what grows beside ash is short and brown: a green tuft would be stuck on it
         // High grass is pale, and the short grass between is green.
-        colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
+        colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift * living);
         // Below dark trees moss grows over the needles, but not where fire has dried the ground: green would end there at a step.
-        var singed = next is not null && next.isBarren != region.isBarren && !IsSnow(next) && !IsSnow(region) ? Numbers.Smooth(DryWidth, 3.5f, toBorder) : 0;
         var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren) * (1 - singed);
         if (floor > 0)
         {
@@ -223,8 +225,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
         // A meadow is laid out in lawns and high drifts, each ten steps wide and more: one sees ways between them. Of one height and tone it would be a carpet.
-        var isBeforeFire = singed > 0 && IsCharred(region.isBarren ? region : next!); // what grows there is short and brown: a green tuft would be stuck on the ash
-        var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren) * (isBeforeFire ? 1 - singed : 1);
+        var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren) * living;
         var shape = LaidOut(spot);
         var (lawn, high) = (open * LawnShare(shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.52f, 0.6f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
@@ -233,7 +234,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         colour = Colour.Mix(colour, moss * relief, 0.45f * high * Numbers.Smooth(0.54f, 0.6f, shape));
         // Sheep leave a tussock here and there.
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren) * (1 - 0.8f * lawn);
-        (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
+        (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock * living), Math.Max(grown, 0.95f * tussock));
         // Another grass stands between them in a few clumps, dark and high. All of one kind would still be a carpet.
         var sedge = open * (1 - SettledShare(spot)) * Numbers.Smooth(0.5f, 0.55f, shape) * Numbers.Smooth(0.54f, 0.59f, Patches(spot, 5, 1.3f, Pattern.Sedge));
         (colour, grown) = (Colour.Mix(colour, moss * relief, 0.8f * sedge), Math.Max(grown, sedge));
@@ -245,7 +246,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
         var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
         grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
-        colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
+        colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren) * living);
         if (isBeforeFire)
             grown *= 1 - 0.5f * (1 - barren) * Numbers.Smooth(6, 1.5f, region.isBarren ? 0 : toBorder);
         grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
