@@ -306,7 +306,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         bed = max(bed, beside * beside * smoothstep(0.14, 0.04, split)); // it shows in the nearest cracks of the crust, too
         burnt *= 1.0 - 0.65 * ember * hearth * smoothstep(broad + 0.25, broad, rift.r); // soot
         crusted = mix(crusted, 1.0, within * ember);
-        hot += bare * ember * (bed * mix(vec3(0.9, 0.12, 0.015), vec3(3.0, 0.85, 0.09) * (1.0 - 0.3 * night), deep * smoothstep(open, 0.3 * open, coal.r)) + within * vec3(0.12, 0.015, 0.004) + mix(vec3(0.05, 0.014, 0.005), vec3(0.3, 0.08, 0.014), max(low, night)) * hearth * beside * beside);
+        hot += bare * ember * (bed * mix(vec3(0.9, 0.12, 0.015), vec3(3.0, 0.85, 0.09) * (1.0 - 0.3 * night), deep * smoothstep(open, 0.3 * open, coal.r)) + within * vec3(0.12, 0.015, 0.004) + mix(vec3(0.05, 0.014, 0.005), vec3(0.3, 0.08, 0.014), max(low, night)) * hearth * beside * beside * (0.3 + 0.7 * clear)); // from afar the crust between them stays dark, or it would be a sheet of fire
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
