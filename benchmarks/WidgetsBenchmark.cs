@@ -67,31 +67,48 @@ public sealed class WidgetsBenchmark : IBenchmark
         return time <= MostMicroseconds && changed - time <= MostForAText && bytes == 0;
     }
 
+    // By turns, as the machine and the compiled code get faster or slower while it goes on.
     private static bool MeasureScrolling()
     {
-        var few = MeasureScrolling(30);
-        var many = MeasureScrolling(1000);
-        return Measure.Ratio("scrolling 1,000 rows against 30", many, few, 1.15);
+        var (few, many) = (new ScrolledRows(30), new ScrolledRows(1000));
+        var (fewTime, manyTime) = (double.MaxValue, double.MaxValue);
+        for (var turn = 0; turn < 8; turn++)
+        {
+            fewTime = Math.Min(fewTime, few.MicrosecondsAFrame());
+            manyTime = Math.Min(manyTime, many.MicrosecondsAFrame());
+        }
+        return Measure.Ratio("scrolling 1,000 rows against 30", manyTime, fewTime, 1.15);
     }
 
-    private static double MeasureScrolling(int rows)
+    private sealed class ScrolledRows
     {
-        var canvas = Canvas.Make("screen");
-        var view = Assets.Load<GameObject>("Widgets/ScrollView")!.Copy(canvas.GameObject).Get<ScrollView>()!;
-        ((RectTransform)view.Transform).Size = new(400, 600);
-        var row = Assets.Load<GameObject>("Widgets/Row")!;
-        for (var i = 0; i < rows; i++)
-            row.Copy(view.Content.GameObject).GetInChildren<Label>()!.Text = $"Row {i}";
-        MainLoop.Step(0.01);
-        var way = 0f;
-        var time = Measure.Microseconds(() =>
+        private readonly Canvas canvas = Canvas.Make("screen");
+        private readonly ScrollView view;
+        private float way;
+
+        public ScrolledRows(int rows)
         {
-            // The same distance in units, back and forth.
-            way = (way + 7) % 800;
-            view.Position = new(0, 1 - Math.Min(way, 800 - way) / (view.Content.Height - 600));
+            view = Assets.Load<GameObject>("Widgets/ScrollView")!.Copy(canvas.GameObject).Get<ScrollView>()!;
+            ((RectTransform)view.Transform).Size = new(400, 600);
+            var row = Assets.Load<GameObject>("Widgets/Row")!;
+            for (var i = 0; i < rows; i++)
+                row.Copy(view.Content.GameObject).GetInChildren<Label>()!.Text = $"Row {i}";
             MainLoop.Step(0.01);
-        });
-        canvas.GameObject.DestroyNow();
-        return time;
+            canvas.GameObject.SetActive(false);
+        }
+
+        public double MicrosecondsAFrame()
+        {
+            canvas.GameObject.SetActive(true);
+            var time = Measure.Microseconds(() =>
+            {
+                // The same distance in units, back and forth.
+                way = (way + 7) % 800;
+                view.Position = new(0, 1 - Math.Min(way, 800 - way) / (view.Content.Height - 600));
+                MainLoop.Step(0.01);
+            });
+            canvas.GameObject.SetActive(false);
+            return time;
+        }
     }
 }
