@@ -82,7 +82,9 @@ void main()
 
     // Of what it mirrors it keeps most of its own colour, and all ripples mirror nearly as much, or it would be confetti.
     vec3 calm = normalize(vec3(0.4 * slope.x, 1.0, 0.4 * slope.y));
-    float mirrored = 0.03 + 0.68 * pow(1.0 - max(dot(calm, toEye), 0.0), mix(3.0, 1.6, night)); // a pond by night has no other light
+    // By night a pond below dark banks would be a hole: its ripples catch what sky there is. Before the moon water stays dark, so that its path shines.
+    float unlit = night * smoothstep(0.3, -0.1, dot(normalize(toEye.xz), -normalize(sunPlace.xz + vec2(0.0001))));
+    float mirrored = 0.03 + 0.68 * pow(1.0 - max(dot(calm, toEye), 0.0), 3.0 - 1.4 * unlit);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
     float known = mirrorHeight.y * smoothstep(0.8, 0.3, abs(worldPosition.y - mirrorHeight.x));
@@ -104,8 +106,7 @@ void main()
             seen += texture(mirror, clamp(spot + vec2(0.0, 0.022 * float(i)), 0.002, 0.998)).rgb;
         around = mix(around, min(FromScreen(seen / 3.0), 1.0), known);
     }
-    // By night a pond below dark banks would be a hole: its ripples catch what sky there is.
-    around += horizon * (night * (0.3 + 10.0 * max(slope.x + slope.y, 0.0)));
+    around += horizon * (unlit * (0.3 + 10.0 * max(slope.x + slope.y, 0.0)));
     // What lies in a pool takes some of its colour, or brown rock would make it a grey pane.
     around = mix(around, Brightness(around) * vec3(0.5, 1.02, 1.25), 0.5 * smoothstep(1.4, 0.7, depth) * (1.0 - night));
     colour = mix(colour, around, mirrored);

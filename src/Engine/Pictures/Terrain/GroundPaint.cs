@@ -309,7 +309,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             first += (Patches(spot, 1.7f, 0.8f, Pattern.Gaps) - 0.5f) * 0.75f * Numbers.Smooth(7, 4, toBorder); // single spots lie before it
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.25f * melting; // more would leave patches no wider than a step
         if (!isWay)
-            first -= 0.3f * terrain.RiseAt(spot); // the last of it lies in hollows, and knolls are the first to thaw
+            first += 0.3f * Math.Max(-terrain.RiseAt(spot), 0); // the last of it lies in hollows
         if (first > 0.49f && (isNextFirst ? 1 : Numbers.Smooth(0.15f, 0.4f, share)) is > 0 and var melted && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
             first -= melted;
         first = Numbers.Smooth(0.49f, 0.51f, first);
