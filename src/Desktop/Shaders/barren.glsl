@@ -152,7 +152,7 @@ float Baked(vec2 crooked, vec2 right, vec2 down, float held, float stir, float s
     float whole = smoothstep(0.06, 0.13, toEdge);
     float own = fract(plate.g * 17.0);
     float height = size == large ? 3.5 * plate.g - 2.9 : plate.g - 0.4;
-    float above = mix(2.8 * held + 0.5 * height + 0.45 * (stir - 0.5) + 0.2 * min(toEdge, 0.8) - 0.36, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g), night);
+    float above = mix(2.8 * held + 0.5 * height + 0.45 * (stir - 0.5) + 0.2 * min(toEdge, 0.8) - 0.44, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g), night);
     float lies = smoothstep(0.0, mix(0.3, 0.03, night), above) * whole; // ash thins out over them: with an edge it would lie there in blotches
     float relief = 0.26 * (own - 0.5);
     if (above > 0.0 || night > 0.0) // below ash nobody sees its edges
