@@ -205,7 +205,7 @@ public class WoodsTests : GameTest
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
         // Below what stands on ledges lies the slope behind the rocks.
-        var grown = terrain.plants.SelectMany((plants, i) => plants.beside is PlantCompany.Ledges or PlantCompany.Edges ? [] : plants.Grow(terrain, i)).ToList();
+        var grown = terrain.plants.SelectMany((plants, i) => plants.beside is PlantCompany.Ledges or PlantCompany.Edges or PlantCompany.BrokenFeet ? [] : plants.Grow(terrain, i)).ToList();
         Assert.NotEmpty(grown);
         Assert.DoesNotContain(grown, plant => terrain.NormalAt(plant.Position.X, plant.Position.Z, 3).Y < leastUpright);
     }

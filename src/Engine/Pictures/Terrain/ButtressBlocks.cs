@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 1.9f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
+    private const float Least = 2.7f; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
     private const float Larger = 0.04f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
@@ -17,7 +17,7 @@ internal static class ButtressBlocks
     private const float Rhythm = 1.7f; // of steps, along the wall
     private const float MostOfSize = 0.13f; // or a small one would be a hole
     private const float MostOfDepth = 0.4f; // or a thin one would be gone
-    private const float Calm = 0.5f; // share of parts that stay whole before they are small
+    private const float Calm = 0.7f; // share of parts that stay whole before they are small
     private const float LargestCalm = 5;
     private const float Flank = 0.7f; // of a way: it looks aside
     private const float Shown = 5.5f; // metres of a joint behind the face: who looks in aslant sees far

@@ -9,7 +9,7 @@ internal static class FootPlants
     private const float Inside = 0.2f; // the edge of a ledge
     private const float Before = 0.25f; // a block
     private const float OnLedges = 0.5f; // of them
-    private const float Sunk = 0.08f;
+    private const float Sunk = 0.1f; // its rock may be worn there
     private const float SmallOnLedge = 0.85f; // of its size: there is less earth
 
     public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
@@ -38,7 +38,7 @@ internal static class FootPlants
             return null;
         var place = OnFront(top.Corners, way, aside, -Inside);
         place.Y = top.Corners[0].Y - Vector3.Dot(top.Normal with { Y = 0 }, place - top.Corners[0]) / top.Normal.Y;
-        return block.Holds(place - Vector3.UnitY * Inside / 2) && !(terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y) ? place : null;
+        return block.Holds(place - Vector3.UnitY * Sunk / 2) && !(terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y) ? place : null;
     }
 
     private static Vector3? FindJoint(Terrain terrain, ButtressFaces.Stone block, Vector2 way, float aside)
