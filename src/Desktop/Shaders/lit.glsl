@@ -608,7 +608,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     // What is green stays so, and only right beside a flame it is gold: all of it in a lamp's own colour would be hay.
     vec3 gold = mix(vec3(1.48, 0.9, 0.42), vec3(1.75, 0.8, 0.32), smoothstep(1.0, 4.5, lamps.a));
-    gold *= mix(vec3(1.0), vec3(1.2, 0.87, 1.4), night * smoothstep(0.85, 1.3, paint.g / max(paint.r, 0.001))); // or fresh turf would be lemon
+    gold *= mix(vec3(1.0), vec3(1.2, 0.9, 1.12), night * smoothstep(0.85, 1.3, paint.g / max(paint.r, 0.001))); // or fresh turf would be lemon
     float leaning = green;
 #if defined(GROUND) || defined(GRASS)
     leaning = max(leaning, 0.5 * night);
@@ -616,7 +616,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     leaning = max(leaning, 0.7 * night * step(0.5, stone.w)); // grey below a blue sky would be pink in it
 #endif
     leaning *= 0.85 * smoothstep(0.8, 1.4, lamps.r / max(lamps.b, 0.001)); // cold light stays cold
-    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.35 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.22 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * gold, leaning);
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
 #ifdef PLANT
     fire *= 1.0 - 0.85 * dusk * smoothstep(1.5, 1.9, paint.b / max(paint.r, 0.01)) * smoothstep(1.2, 1.4, paint.g / max(paint.r, 0.01)); // a track is a hollow in the snow
