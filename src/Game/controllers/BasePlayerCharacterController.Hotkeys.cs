@@ -165,11 +165,6 @@ public abstract partial class BasePlayerCharacterController
                 ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_KEY_WITHOUT_ITEM")); // sold, or stored
                 return;
             }
-            if (inventoryType is InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft && equipWeaponSet != character.EquipWeaponSet)
-            {
-                TakeInHand(equipWeaponSet);
-                return;
-            }
             if (inventoryType != InventoryType.NonEquipItems)
             {
                 TakeOff(inventoryType, itemIndex, equipWeaponSet);

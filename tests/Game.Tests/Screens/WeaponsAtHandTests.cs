@@ -39,17 +39,19 @@ public class WeaponsAtHandTests : ScreenTest
         StepUntil(() => Hero.SelectableWeaponSets is [_, var other] && (other.rightHand.id, other.leftHand.id) == (sword.id, shield.id), "they part");
     }
 
+    /// <summary>Its key would take it off from there.</summary>
     [Fact]
-    public void ItsHotkeyTakesItInHandAgain()
+    public void WhatHasAHotkeyStaysInTheBag()
     {
         var (bow, knife) = EnterWith("HuntingBow", "HuntingKnife");
         Hero.CallServerAssignHotkey("8", HotkeyType.Item, bow.id);
         Step(5);
         PutOn(Way.Button, knife);
-        StepUntil(() => Hero.SelectableWeaponSets is [_, var other] && other.rightHand.id == bow.id, "it stays in the bag");
-        PutOn(Way.Hotkey, bow);
+        Step(30);
+        Assert.Equal(knife.id, Hero.EquipWeapons.rightHand.id);
+        Assert.True(Hero.IndexOfNonEquipItem(bow.id) >= 0);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Item, bow.id, default);
         StepUntil(() => Hero.EquipWeapons.rightHand.id == bow.id, "its key doesn't bring it back");
-        Assert.Equal(knife.id, Hero.SelectableWeaponSets[0].rightHand.id);
     }
 
     private (CharacterItem Held, CharacterItem Wanted) EnterWith(string held, string wanted)

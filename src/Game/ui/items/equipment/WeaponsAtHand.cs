@@ -37,8 +37,9 @@ public sealed class WeaponsAtHand : Component
 
     protected override void OnDisabled() => AreMoving = false;
 
+    /// <summary>What has a hotkey is at hand in the bag, too, and that key would only take it off from here.</summary>
     internal static bool Keeps(BasePlayerCharacterEntity player, CharacterItem before, CharacterItem now) =>
-        before.id != now.id && IsStillWanted(before, now) && FindFreeSet(player) is not null;
+        before.id != now.id && IsStillWanted(before, now) && FindFreeSet(player) is not null && !HasHotkey(player, before);
 
     // A better one of the same kind takes its place for good.
     private static bool IsStillWanted(CharacterItem before, CharacterItem now) =>
@@ -91,5 +92,15 @@ public sealed class WeaponsAtHand : Component
                 return i;
         }
         return null;
+    }
+
+    private static bool HasHotkey(BasePlayerCharacterEntity player, CharacterItem item)
+    {
+        for (var i = 0; i < player.Hotkeys.Count; i++)
+        {
+            if (player.Hotkeys[i].type == HotkeyType.Item && (player.Hotkeys[i].relateId == item.id || player.Hotkeys[i].relateId == item.GetItem()?.Id))
+                return true;
+        }
+        return false;
     }
 }
