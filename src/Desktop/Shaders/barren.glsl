@@ -212,7 +212,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
     // The map is redder than any earth where embers lie.
     float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
-    soil = mix(soil, soil.ggg * vec3(1.14, 1.0, 0.9), smoothstep(1.35, 1.5, soil.r / max(soil.g, 0.01)));
+    float inland = smoothstep(0.2, 0.4, share + 0.38 * (stray.r - 0.5)); // fallen leaves before its border keep their colour, or they would change it along a line
+    soil = mix(soil, soil.ggg * vec3(1.14, 1.0, 0.9), inland * smoothstep(1.35, 1.5, soil.r / max(soil.g, 0.01)));
     // Green and sandy ground keeps its own look.
     float bare = (1.0 - snow) * (1.0 - trodden) * smoothstep(0.3, 0.8, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2 + 0.8 * (texture(grain, place * 0.19).g - 0.5));
 
