@@ -28,7 +28,7 @@ vec3 Cliff(inout vec3 normal)
     vec3 aside = FromAside(at - eye);
     vec3 whole = normal;
     float far = smoothstep(35.0, 80.0, away);
-    float light = Hewn(normal, face / Planes, mix(1.0, 0.6, max(far, night)) * shown, mix(0.15, 0.55, far)); // stronger ones would be streaks by moonlight, and camouflage from afar
+    float light = Hewn(normal, face / Planes, mix(mix(1.0, 0.22, night), 0.6, far) * shown, mix(0.15, 0.55, far)); // stronger ones would be camouflage from afar, and by moonlight panes of glass on near faces
     light *= 1.0 + 0.7 * dot(normal - whole, aside);
     vec3 own = normalize(cross(dFdx(at), dFdy(at)));
     if (cliff.a > 0.998)
