@@ -646,8 +646,12 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #endif
     float dim = Brightness(colour) + 0.0001;
     float bright = Brightness(fire) + 0.0001;
-    // Eyes see little colour in faint light: the edge of a pool would be a stain.
-    fire = mix(fire, colour * (bright / dim), night * 0.045 / (0.045 + bright));
+    // Eyes see little colour in faint light: the edge of a pool would be a stain, and a green crown there a brown lump.
+    float faint = 0.045;
+#if defined(PLANT) && !defined(STONE)
+    faint += 0.12 * green * (1.0 - grassy);
+#endif
+    fire = mix(fire, colour * (bright / dim), night * faint / (faint + bright));
     float share = bright / (bright + dim);
     vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
     both *= mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
