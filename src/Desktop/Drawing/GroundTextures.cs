@@ -33,6 +33,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
     public void Set(ShaderProgram program, GroundMap map)
     {
         program.Set("turf", new Vector3(map.Terrain.turf, map.GrassDistance, map.GrassShare));
+        program.Set("hasBurnt", map.HasBurntLand ? 1f : 0);
         SetColours(program, map);
         SetHeights(program, map);
         SetGrain(program);

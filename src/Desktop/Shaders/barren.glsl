@@ -112,7 +112,10 @@ float BesideAsh(vec3 ground, float share)
     return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0)) * (1.0 - night); // by moonlight it is dark from anywhere
 }
 
+uniform float hasBurnt; // 0 or 1: elsewhere dark earth is wet
+
 float charredLand = 0.0; // where everything has burnt, from 0 to 1
+float ashen = 0.0; // where ash lies below smoke, from 0 to 1
 
 // Painted from above, plates on a slope would be drawn out down it. So they lie on the nearest of five planes: a level one, and one that falls to
 // each side. Where two of them meet is one more crack.
@@ -219,7 +222,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
 
     float clear = clamp(1.3 - distance(worldPosition, eye) * 0.03, 0.0, 1.0);
     float embers = smoothstep(0.0, 0.1, heat);
-    float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
+    float charred = hasBurnt * smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     vec3 hill = Angular(place * 0.5);
     vec2 rise = Rounded(place * 0.5).yz; // with edges, single faces would be dark triangles below a low sun
     normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * max(bare, 0.8 * share * (1.0 - snow)) * (1.0 - 0.4 * night)));

@@ -473,8 +473,8 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 day = colour;
 #if defined(GROUND) || defined(GRASS)
     float clearing = Clearing(place);
-    float even = smoothstep(0.4, 0.7, paint.b); // snow is bright enough
-    even = max(even, 0.7 * smoothstep(0.12, 0.3, paint.b) * smoothstep(1.15, 1.35, paint.b / max(paint.r, 0.001))); // so is a frozen shore: a black one would cut snow from water
+    float even = smoothstep(0.28, 0.5, paint.b); // snow is bright enough, up to its rim
+    even = max(even, 0.7 * smoothstep(0.08, 0.24, paint.b) * smoothstep(0.88, 1.05, paint.b / max(paint.r, 0.001))); // so is a frozen shore: a black one would cut snow from water
     colour *= mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even);
 #elif defined(PLANT)
     colour *= mix(1.0, 0.28 + 1.25 * Clearing(place), grassy);

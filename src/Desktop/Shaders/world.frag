@@ -294,7 +294,8 @@ vec3 FindGround(float level, out float trodden)
     float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn + 0.05 * beach, before.g) * (1.0 - large);
     float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
-    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.34 * fract(pebble.g * 53.0)) * (1.0 - 0.35 * beach * night); // by moonlight pale ones would be flecks of paint
+    float rimed = smoothstep(1.1, 1.3, track.b / max(track.r, 0.001)); // on a frozen shore they have its colour, or by moonlight they would be black dashes
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), (0.5 + 0.4 * beach) * (1.0 - rimed)) * (0.84 + 0.34 * fract(pebble.g * 53.0)) * (1.0 - 0.35 * beach * night * (1.0 - rimed)); // by moonlight pale ones would be flecks of paint
     soil *= 1.0 - 0.5 * shade * near;
     return mix(soil, grey * (1.0 + 1.4 * facing), lying * near);
 }

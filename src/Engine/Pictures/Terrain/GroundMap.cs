@@ -58,6 +58,7 @@ public sealed class GroundMap
         MeasureGrass();
         MeasureHeights();
         Drifts = FlowerDrift.Strew(this);
+        HasBurntLand = terrain.regions.Exists(region => region.isBarren && GroundPaint.IsCharred(region));
     }
 
     public Terrain Terrain => terrain;
@@ -86,6 +87,9 @@ public sealed class GroundMap
 
     /// <summary>The first corner, and the size.</summary>
     public Vector4 Area => new(terrain.middle.X - terrain.size.X / 2, terrain.middle.Y - terrain.size.Y / 2, terrain.size.X, terrain.size.Y);
+
+    /// <summary>Without any, no dark earth is burnt.</summary>
+    public bool HasBurntLand { get; }
 
     /// <summary>Metres from the camera within which blades are drawn.</summary>
     public float GrassDistance { get; set; }

@@ -356,7 +356,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // Stony land has no ash, which would be a grey stain there, and hardly another colour where it begins.
-    private static bool IsCharred(TerrainRegion land) => LightOf(land.colour) < 0.35f;
+    internal static bool IsCharred(TerrainRegion land) => LightOf(land.colour) < 0.35f;
 
     private static Colour ScorchedBy(TerrainRegion burnt) => Colour.Mix(burnt.colour with { A = 1 }, dryGrass, IsCharred(burnt) ? 0.4f : 0.2f);
 
