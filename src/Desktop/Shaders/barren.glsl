@@ -57,6 +57,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     // Where something stands the map is bluer.
     float shaded = smoothstep(0.8, 0.5, snow.r / max(snow.b, 0.01)) * (1.0 - trodden);
     drifted = mix(vec3(1.0), vec3(0.76, 0.85, 0.95), shaded);
+    drifted *= 1.0 - vec3(1.6, 1.1, 0.4) * (trodden * (1.0 - trodden) * (1.0 - 0.75 * night)); // feet have pressed a way into it: its edge lies in the shade
     // It lies in low swells, blue where they turn from the sun.
     vec2 toSun = -normalize(sunWay.xz + vec2(0.0001));
     drifted *= mix(vec3(1.0), vec3(0.8, 0.88, 0.98), open * (1.0 - 0.5 * night) * smoothstep(0.0, 0.09, dot(bend.yz, toSun)));

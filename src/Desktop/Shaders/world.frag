@@ -800,8 +800,9 @@ void main()
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
     float beneath = mix(BelowFeet(worldPosition), 1.0, wall); // birds fly past cliffs
-    beneath = mix(beneath, 1.0, max(0.6 * night, 0.45 * smoothstep(0.4, 0.7, paint.b))); // there is little light to lose, and snow throws it back from all sides
-    colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
+    float snowy = smoothstep(0.4, 0.7, paint.b);
+    beneath = mix(beneath, 1.0, max(0.6 * night, snowy * beneath)); // there is little light to lose, and snow throws it back from all sides: only a narrow seam is left
+    colour *= beneath + (1.0 - beneath) * vec3(0.12, 0.3, 0.58) * snowy; // on snow it is as blue as any shadow
     colour += vec3(0.005, 0.012, 0.02) * nightTint * (night * (1.0 - smoke) * (1.0 - wall) / (1.0 + 150.0 * Brightness(colour))); // black earth beside a pale stone would be a gap below it
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.

@@ -17,7 +17,7 @@ internal sealed class GroundShade
     private const float Deepest = 0.17f; // what it leaves of a colour at least: on burnt land a foot would stand in a hole
     private const float Faintest = 0.12f;
     private const float OfStone = 0.12f; // in more shade its lower edge would look like a gap below it
-    private const float OfStoneOnSnow = 0.5f; // so bright that in less it would hover
+    private const float OfStoneOnSnow = 0.5f; // so bright that in less it would hover, and in a wide one it would be airbrushed
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
     private const float HighBesideStone = 1; // of full grown
@@ -95,7 +95,7 @@ internal sealed class GroundShade
             colour = Colour.Mix(colour, hot, share).WithAlpha(colour.A * Math.Max(1 - share * Singeing, 0));
         }
         var beside = stones[row * columns + column] / 255f;
-        var shade = Math.Max(shades[row * columns + column] / 255f, (colour.B > Snow ? OfStoneOnSnow : OfStone) * beside * beside);
+        var shade = Math.Max(shades[row * columns + column] / 255f, (colour.B > Snow ? OfStoneOnSnow * beside : OfStone) * beside * beside);
         var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
         if (beside > 0)
             grown = IsBelowStone(column, row) ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));
