@@ -155,7 +155,7 @@ float Baked(vec2 crooked, vec2 right, vec2 down, float held, float stir, float s
     float toEdge = plate.r * apart;
     float whole = smoothstep(0.06, 0.13, toEdge);
     float own = fract(plate.g * 17.0);
-    float height = size == large ? 3.5 * plate.g - 2.9 : plate.g - 0.4;
+    float height = (size == large ? 3.5 * plate.g - 2.9 : plate.g - 0.4) * smoothstep(0.0, 0.25, toEdge); // ash is as thick on both sides of a crack
     float above = mix(2.8 * held + 0.5 * height + 0.45 * (stir - 0.5) + 0.2 * min(toEdge, 0.8) - 0.44, held + 0.2 * (plate.g - 0.5) - 0.5 * step(0.86, plate.g), night);
     float lies = smoothstep(0.0, mix(0.3, 0.03, night), above) * whole; // ash thins out over them: with an edge it would lie there in blotches
     float relief = 0.26 * (own - 0.5);
@@ -166,7 +166,7 @@ float Baked(vec2 crooked, vec2 right, vec2 down, float held, float stir, float s
     }
     relief *= 1.0 - 0.35 * night;
     float soot = 0.8 + 0.65 * relief - 0.03 * (1.0 - whole); // it has crumbs, too: smooth it would be sand
-    float ash = mix(1.8 - 0.4 * smoothstep(-0.25, 0.0, above), 0.66, smoothstep(0.0, 0.3, above)); // it lies in the shade of what sticks out of it, and cracks between whole plates are dark
+    float ash = mix(1.45 - 0.25 * smoothstep(-0.25, 0.0, above), 0.66, smoothstep(0.0, 0.3, above)); // it lies in the shade of what sticks out of it, and cracks between whole plates are dark
     crusted = mix(1.0, mix(mix(ash, soot, night), 1.04 + (size == crumbs ? 0.55 : 1.0) * relief, lies), share);
     return mix(1.0, toEdge, step(0.0, held));
 }
@@ -301,12 +301,14 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     {
         float ember = fires * max(scorched, charred * night) * smoothstep(0.75, 1.0, share) * smoothstep(0.72, 0.86, worldNormal.y); // on a steep slope there would be a line without a reason
         // Coals lie in them, dark and close at the edge, with a bright bed between them in the middle. As a sheet it would be paint.
-        float near = rift.r + 0.05 * (chip.g - 0.5);
+        float near = rift.r + 0.05 * (fine.g - 0.5);
         float within = smoothstep(broad + 0.01, broad - 0.02, near);
         float deep = smoothstep(broad, 0.25 * broad, near);
         vec2 coal = texture(crust, crooked * 0.2, -0.4).rg;
         float open = (0.1 + 0.5 * deep) * smoothstep(0.25, 0.75, stray.b + 0.8 * (coal.g - 0.3)); // some lie close
-        float bed = within * smoothstep(open + 0.02, open - 0.05, coal.r);
+        float blur = 1.5 * Blur(coal.r);
+        float bed = within * smoothstep(open + 0.02 + blur, open - 0.05 - blur, coal.r);
+        bed *= bed; // it is so bright that half of it would be a jagged edge
         float beside = smoothstep(broad + 0.35, broad, rift.r);
         bed = max(bed, beside * beside * smoothstep(0.14, 0.04, split)); // it shows in the nearest cracks of the crust, too
         burnt *= 1.0 - 0.65 * ember * hearth * smoothstep(broad + 0.25, broad, rift.r); // soot
@@ -321,7 +323,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (close > 0.0)
         Bedded(ground, place, (laid + 0.4 * bent) * (1.0 / 9.0), plate.rg, dried, close * smoothstep(1.14, 1.03, soil.g / max(max(soil.r, soil.b), 0.001))); // turf has held on between them
     ground *= BesideAsh(ground, smoothstep(0.0, 0.4, share) * smoothstep(0.4, 0.6, soil.b / max(soil.g, 0.01))); // turf is as dark as beyond the border, or that would be a line
-    float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    vec3 grey = mix(vec3(1.08, 0.99, 0.94), mix(vec3(1.04, 0.99, 0.99), vec3(1.0, 0.99, 1.04), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
-    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((-0.1 + 0.2 * trodden + 0.4 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
+    ashen = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
+    vec3 grey = mix(vec3(1.06, 0.985, 0.97), vec3(1.05, 1.0, 0.96), night); // yellow ash would be sand, and blue snow
+    return mix(ground, Brightness(ground) * grey, (0.9 - 0.3 * night) * ashen) * (1.0 + ((-0.1 + 0.2 * trodden) * (1.0 - night) + 0.2 * low) * ashen);
 }

@@ -676,6 +676,7 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.75, 1.0, 1.26), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
+    colour /= 1.0 + 5.0 * ashen * (1.0 - night) * max(Brightness(colour) - 0.06, 0.0); // in the sun ash stays charcoal: pale it would be snow
     colour *= mix(vec3(1.0), vec3(0.42, 0.33, 0.32), night * (1.0 - min(2.0 * smoke, 1.0)) * charredLand); // also from outside the darkest land
     colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= mix(vec3(1.0), drifted * sqrt(drifted), night); // the curves that keep it from blinding leave little of its drifts
