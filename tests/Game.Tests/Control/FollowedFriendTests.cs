@@ -3,15 +3,29 @@ namespace Control;
 /// <summary>Somebody goes along with a friend, who has run past a camp.</summary>
 public sealed class FollowedFriendTests : ControlTest
 {
-    [Fact]
-    public void She_comes_to_help_a_friend_who_fights()
+    /// <summary>Also if it began on the way. Somebody else whom nobody fights yet stops her then.</summary>
+    [Theory]
+    [InlineData(true, false, 25, 32)]
+    [InlineData(false, false, 25, 32)]
+    [InlineData(false, true, 2, 15)]
+    public void She_comes_to_help_a_friend_who_fights(bool hasBegun, bool isOtherAhead, float nearest, float farthest)
     {
         var (bob, guard) = Meet();
+        if (isOtherAhead)
+        {
+            guard.Teleport(new Vector3(1, 0, 33), Quaternion.Identity, false);
+            var other = Hostile(SpawnMonster(new Vector3(-1, 0, 20), 5000));
+            other.Get<MonsterActivityComponent>()?.Enabled = false;
+            other.Level = 9;
+        }
+        if (!hasBegun)
+            Controller.GoAfter(bob);
         guard.SetTargetEntity(bob);
         Step(10); // until it's seen
-        Controller.GoAfter(bob);
+        if (hasBegun)
+            Controller.GoAfter(bob);
         Step(200);
-        Assert.InRange(Ann.EntityTransform.Position.Z, 25, 32);
+        Assert.InRange(Ann.EntityTransform.Position.Z, nearest, farthest);
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public partial class BrevantCharacterController
     private Predicate<BaseMonsterCharacterEntity>? _seesWay; // made once, as the next
     private Predicate<BaseMonsterCharacterEntity>? _mayKill;
     private Predicate<BaseMonsterCharacterEntity>? _keeps;
+    private Predicate<BaseMonsterCharacterEntity>? _isIdle;
     private IGoal? _goal;
     private Vector3 _goalAt;
     private int _work;
@@ -194,7 +195,7 @@ public partial class BrevantCharacterController
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
-            : isFriendBeset ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward)
+            : isFriendBeset ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward, isMeant: _isIdle ??= IsIdle)
             : FindDanger(character);
         if (mayBeStopped)
             stronger ??= FindKeeper(character);
@@ -264,12 +265,23 @@ public partial class BrevantCharacterController
     // They are busy with him, and he needs help.
     private bool IsFriendAmong(BaseMonsterCharacterEntity foe)
     {
-        foreach (var mate in EnemyEntityDetector.monsters)
+        for (var i = 0; i < FoesOfFriends.Count; i++)
         {
-            if (mate.Exists() && !mate.IsDead() && IsHuntingFriend(mate) && Vector3.Distance(mate.EntityTransform.Position, foe.EntityTransform.Position) < Guards.Company)
+            if (FoesOfFriends[i] is var mate && mate.Exists() && !mate.IsDead() && Vector3.Distance(mate.EntityTransform.Position, foe.EntityTransform.Position) < Guards.Company)
                 return true;
         }
         return false;
+    }
+
+    // Whoever stands with those who fight a friend belongs to that fight.
+    private bool IsIdle(BaseMonsterCharacterEntity foe)
+    {
+        for (var i = 0; i < FoesOfFriends.Count; i++)
+        {
+            if (FoesOfFriends[i] is var mate && mate.Exists() && !mate.IsDead() && (mate == foe || Guards.AreTogether(mate, foe)))
+                return false;
+        }
+        return true;
     }
 
     private static int FindWeakestMatch(int level) => level - (level < Seasoned ? 1 : LittleWeaker);

@@ -24,6 +24,7 @@ public partial class PlayerCharacterController
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
     private readonly List<BaseGameEntity?> _besetFriends = [];
+    private readonly List<BaseMonsterCharacterEntity> _foesOfFriends = [];
     private double _lastFightAround = double.NegativeInfinity;
     private double _lastSoughtOut = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
@@ -299,6 +300,7 @@ public partial class PlayerCharacterController
         if (PlayingCharacterEntity!.IsDead() && Time.Now - _lastFightAround < PeaceForGame)
             _lastFightAround = Time.Now; // until he gets up
         _besetFriends.Clear();
+        _foesOfFriends.Clear();
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {
@@ -311,6 +313,7 @@ public partial class PlayerCharacterController
             if (!IsHunting(beast))
             {
                 _besetFriends.Add(beast.GetTargetEntity());
+                _foesOfFriends.Add(beast);
                 continue;
             }
             _lastSoughtOut = Time.Now;
@@ -321,6 +324,9 @@ public partial class PlayerCharacterController
 
     /// <summary>Whether beasts within sight attack a friend.</summary>
     public bool IsBeset(BasePlayerCharacterEntity friend) => _besetFriends.Contains(friend);
+
+    /// <summary>Those who fight friends within sight; some may have fallen a moment ago.</summary>
+    protected IReadOnlyList<BaseMonsterCharacterEntity> FoesOfFriends => _foesOfFriends;
 
     protected bool IsAnyFriendBeset => _besetFriends.Count > 0;
 
