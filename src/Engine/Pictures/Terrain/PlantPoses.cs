@@ -26,6 +26,7 @@ internal sealed class PlantPoses
     private const float SteepestBed = 0.79f; // as upright: from a steeper bank whatever is large would have rolled
     private const float Pebble = 0.2f;
     private const float Knee = 0.42f; // metres
+    private const float Ankle = 0.22f;
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
     private const float SteepestBush = 0.8f; // metres up for each ahead: out of a steeper hill only scraps of its leaves would look, and ferns would stand out into the air
@@ -62,7 +63,7 @@ internal sealed class PlantPoses
             return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
         if (IsSteppedOver(mesh))
-            stand = LowerToKnee(stand, mesh);
+            stand = Lower(stand, mesh, IsDeepSlab(mesh) ? HighestSlab(plant.Position) : Knee);
         // On its lowest corner a level stone would seem to stand on its tip. Where one hardly sees that, what is solid keeps out of straight ways.
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && !plants.isLandmark
             && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides || terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y < Leaning);
@@ -219,9 +220,12 @@ internal sealed class PlantPoses
     // Higher, people would run through it.
     private bool IsSteppedOver(Mesh mesh) => plants.trunk == 0 && !plants.IsAtRock && mesh.IsStony;
 
-    private static Matrix4x4 LowerToKnee(Matrix4x4 stand, Mesh mesh)
+    // On a slope it is an edge of the rock below, but on a meadow it would lie there like a lid.
+    private float HighestSlab(Vector3 place) => float.Lerp(Ankle, Knee, Numbers.Smooth(Leaning, Sloping, terrain.NormalAt(place.X, place.Z, Narrow).Y));
+
+    private static Matrix4x4 Lower(Matrix4x4 stand, Mesh mesh, float highest)
     {
-        var share = Math.Min(Knee / ((mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22), 1);
+        var share = Math.Min(highest / ((mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22), 1);
         var width = MathF.Sqrt(share); // as wide as before it would be a board
         return Matrix4x4.CreateScale(width, share, width) * stand;
     }
