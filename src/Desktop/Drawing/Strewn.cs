@@ -21,6 +21,7 @@ internal sealed class Strewn
     private const int PerGroup = 5;
     private const float ShareOfGroups = 0.18f; // of all pieces, as Repeated has it
     private const float GroupWidth = 0.9f;
+    private const float Apart = 1.4f; // or the ends of a branch would stick out of a stone on both sides
     private const int Leaves = 5;
     private const int Sides = 6; // of a stone's foot; its top has half as many
     private const int Corners = Leaves * 2 * 3; // and a stone's: three triangles for two sides, and one above
@@ -57,7 +58,7 @@ internal sealed class Strewn
     {
         var random = new SeededRandom(11);
         var made = new List<MeshVertex>();
-        var middle = Vector2.Zero;
+        var (middle, middles) = (Vector2.Zero, new List<Vector2>());
         var stone = (Turn: 0f, Size: 0f, Tone: 0f);
         var foot = new Vector3[Sides];
         var top = new Vector3[Sides / 2];
@@ -66,7 +67,11 @@ internal sealed class Strewn
             var place = i < Groups * PerGroup ? i % PerGroup : -1; // in its group: the stone, its shade, and what grows beside it
             var root = new Vector2(Chance(), Chance()) * Square;
             if (place == 0)
-                middle = Vector2.Clamp(root, new Vector2(GroupWidth), new Vector2(Square - GroupWidth));
+            {
+                while (middles.Exists(other => Vector2.Distance(other, Inside(root)) < Apart))
+                    root = new Vector2(Chance(), Chance()) * Square;
+                middles.Add(middle = Inside(root));
+            }
             if (place >= 0)
                 root = middle;
             var kind = place == 1 ? Kind.Shade : place > 1 || place < 0 && i % 2 == 0 ? Kind.Leaves : Kind.Stone;
@@ -81,7 +86,7 @@ internal sealed class Strewn
             else if (kind == Kind.Leaves)
                 AddLeaves(turn, 0.36f);
             else if (kind == Kind.Stone)
-                AddStone(turn);
+                AddStone(turn, place == 0);
             else
                 AddShade();
             while (made.Count < (i + 1) * Corners)
@@ -131,13 +136,15 @@ internal sealed class Strewn
                 }
             }
 
-            // Worn round, with few faces that all look another way: with as many corners above as below it would be a box.
-            void AddStone(float turn)
+            // Worn round, with few faces that all look another way: with as many corners above as below it would be a box. A large one is a
+            // block with steep sides: flat, only its corners would stick out of the turf, like a star.
+            void AddStone(float turn, bool isLarge)
             {
+                var (wide, within, high, uneven) = isLarge ? (0.72f, 0.5f, 0.42f, 0.16f) : (0.7f, 0.32f, 0.24f, 0.34f);
                 for (var side = 0; side < Sides; side++)
-                    foot[side] = At(turn + (side + 0.5f * Chance()) * MathF.Tau / Sides, 0.7f + 0.3f * Chance(), -0.45f);
+                    foot[side] = At(turn + (side + 0.5f * Chance()) * MathF.Tau / Sides, wide + 0.3f * Chance(), -0.45f);
                 for (var i = 0; i < top.Length; i++)
-                    top[i] = At(turn + (2 * i + 0.6f + 0.4f * Chance()) * MathF.Tau / Sides, 0.32f + 0.26f * Chance(), 0.24f + 0.34f * Chance());
+                    top[i] = At(turn + (2 * i + 0.6f + 0.4f * Chance()) * MathF.Tau / Sides, within + 0.26f * Chance(), high + uneven * Chance());
                 for (var i = 0; i < top.Length; i++)
                 {
                     var (a, b, c) = (foot[2 * i], foot[2 * i + 1], foot[(2 * i + 2) % Sides]);
@@ -172,6 +179,8 @@ internal sealed class Strewn
         return mesh;
 
         float Chance() => (float)random.NextDouble();
+
+        static Vector2 Inside(Vector2 place) => Vector2.Clamp(place, new Vector2(GroupWidth), new Vector2(Square - GroupWidth));
 
         static byte ToByte(float part) => (byte)MathF.Round(127.5f + 127.5f * part);
 

@@ -51,6 +51,9 @@ void main()
     if (IsCovered(root) || isSteep || isHot && isLeaf || group == 0.0 && (isShade || away > 16.0))
         return;
 
+    // On a planted rock a stone would leave only its corners.
+    if (group > 0.0 && !isLeaf && textureLod(groundContacts, (root - groundArea.xy) / groundArea.zw, 0.0).r > 0.05)
+        return;
     // Each square leaves out others of them, or the same few would lie there again and again.
     float order = kind.r < inGroups ? kind.r : mix(inGroups, 1.0, fract((kind.r - inGroups) / (1.0 - inGroups) + Hash(corner + 5.0)));
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
@@ -202,6 +205,7 @@ void main()
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow) * (1.0 - 0.7 * green)), group);
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
+        stone *= mix(1.0, mix(0.62, 1.08, smoothstep(0.3, 0.9, way.y)), group); // its sides part it from the turf
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow) * (1.0 - 0.7 * green)); // or a violet sky would make slate of it
         stone = mix(stone, Brightness(stone) * vec3(1.0, 0.97, 0.96) * 0.45, burnt); // yellow or pale ones on ash would be scraps
         paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
