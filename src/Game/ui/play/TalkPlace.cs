@@ -14,7 +14,7 @@ public sealed class TalkPlace : Component
     // So wares end where the bag beside them ends. An offer may need more, and nobody takes it without having seen what it gives.
     private const float MostOfShop = 468;
     private const float MostBeside = 509;
-    private const float MostBelow = 500;
+    private const float MostBelow = 544;
 
     private const float HeadsAbove = 0.6f; // of the free height
 
