@@ -1165,6 +1165,25 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(!isForOne, Scenes.FindAll<UIChatHandler>().Any(chat => chat.EnterChatFieldVisible));
     }
 
+    /// <summary>Also after a press beside it, which takes the focus away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnterGoesOnFromTheMenuAlsoAmongFriends(bool isFocusLost)
+    {
+        Enter();
+        Manager.startType = GameStartType.Host;
+        Press(Key.Escape);
+        StepUntil(() => Scenes.FindFirst<MainMenuPopup>() is not null, "no menu opens");
+        Step(20);
+        if (isFocusLost)
+            Focus.Set(null);
+        Press(Key.Enter);
+        Step(20);
+        Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+        Assert.DoesNotContain(Scenes.FindAll<UIChatHandler>(), chat => chat.EnterChatFieldVisible);
+    }
+
     /// <summary>He may go where the camera doesn't look, so the map tells both.</summary>
     [Theory]
     [InlineData("runs back")]

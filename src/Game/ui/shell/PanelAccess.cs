@@ -306,20 +306,25 @@ public sealed class PanelAccess : Component, IGivesWay, IKeyTaker
         GiveFocus();
     }
 
-    // Whoever presses Enter before a panel means that, and nobody else could read what he writes.
-    private static void LeaveChatClosed()
+    // Whoever presses Enter before what darkens the world means its main button. Before another panel he means that, if nobody else could
+    // read what he writes.
+    private static void KeepEnter()
     {
-        if (Focus.IsTyping || open.Exists(static panel => panel.Exists() && (panel.isForTwo || panel.isAskedByOther || panel.GameObject.GetInChildren<UIChatHandler>() is not null)))
+        var cover = open.FindLast(static panel => panel.Exists() && panel.Get<UIBlockController>() is not null);
+        if (Focus.IsTyping || cover is null && (!LanRpgNetworkManager.IsForOne || open.Exists(static panel => panel.Exists() && panel.MayNeedChat)))
             return;
         Keyboard.Take(Key.Enter);
         Keyboard.Take(Key.NumpadEnter);
+        cover?.GameObject.GetInChildren<FirstFocus>()?.Get<Button>()?.Press();
     }
+
+    private bool MayNeedChat => isForTwo || isAskedByOther || GameObject.GetInChildren<UIChatHandler>() is not null;
 
     /// <summary>The first blow of a fight that meets the player ends whatever he looks at, unless he writes there or deals with somebody.</summary>
     protected override void OnFrame()
     {
-        if (!standsBy && LanRpgNetworkManager.IsForOne && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)))
-            LeaveChatClosed();
+        if (!standsBy && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)))
+            KeepEnter();
         isOpenedInFight &= PlayerCharacterController.IsFighting;
         if (isOpenedInFight)
             calmUntil = Time.Now;
