@@ -14,28 +14,35 @@ public sealed class FootBoard : Component
     /// <summary>As long as the board.</summary>
     [Authored] private RectTransform groove = null!;
 
-    [Authored] private Margins edge;
+    private WidgetGroup group = null!;
+    private (float Before, float Behind) reach; // beyond the hotkeys
 
-    [Authored] private Margins grooveEdge;
+    protected override void OnCreated() => group = hotkeys.GameObject.GetOrAdd<WidgetGroup>();
 
     protected override void OnLateFrame()
     {
         var row = hotkeys.WorldRect;
-        var (left, right) = (row.X, row.Right);
-        var isSeen = hotkeys.GameObject.Get<WidgetGroup>() is not { Opacity: 0 };
+        var (left, right, near) = (row.X, row.Right, Nearby * Canvas.ScreenScale);
         foreach (var one in OnFootBoard.All)
         {
             var place = one.Place;
-            var isOnIt = isSeen && one.IsSeen && place.X < right + Nearby * Canvas.ScreenScale && place.Right > left - Nearby * Canvas.ScreenScale;
+            var isOnIt = group.Opacity > 0 && one.IsSeen && place.X < right + near && place.Right > left - near;
             one.Join(isOnIt);
             if (isOnIt)
                 (left, right) = (Math.Min(left, place.X), Math.Max(right, place.Right));
         }
-        var (before, behind) = ((row.X - left) / Canvas.ScreenScale, (right - row.Right) / Canvas.ScreenScale);
-        Reach((RectTransform)Transform, edge, before, behind);
-        Reach(groove, grooveEdge, before, behind);
+        var now = ((row.X - left) / Canvas.ScreenScale, (right - row.Right) / Canvas.ScreenScale);
+        if (now == reach)
+            return;
+        Grow((RectTransform)Transform, now);
+        Grow(groove, now);
+        reach = now;
     }
 
-    private static void Reach(RectTransform part, Margins margins, float before, float behind) =>
-        part.Margins = margins with { Left = margins.Left - before, Right = margins.Right - behind };
+    private void Grow(RectTransform part, (float Before, float Behind) now)
+    {
+        var (before, behind) = (now.Before - reach.Before, now.Behind - reach.Behind);
+        part.SizeDelta += new Vector2(before + behind, 0);
+        part.AnchoredPosition += new Vector2(behind * part.Pivot.X - before * (1 - part.Pivot.X), 0);
+    }
 }
